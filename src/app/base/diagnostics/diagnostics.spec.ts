@@ -1,0 +1,42 @@
+import { AppLogger } from './app-logger';
+import { KibanaReportingService, ProblemReport } from './kibana-reporting.service';
+import { maskSecrets } from './mask-secrets';
+
+it.each([
+  ['https://x/auth?code=abc&state=s1&lang=en', 'https://x/auth?code=***&state=***&lang=en'],
+  [
+    '/home?deepLink=kivo%3A%2F%2Finvite%3Ftoken%3Dabc%26a%3D1',
+    '/home?deepLink=kivo%3A%2F%2Finvite%3Ftoken%3D***%26a%3D1',
+  ],
+  [{ payload: '{"accessToken":"abc","tab":"HOME"}' }, { payload: '{"accessToken":"***","tab":"HOME"}' }],
+  [
+    { ssid: 'net', password: 'pw', nested: [{ authCode: 'x' }] },
+    { ssid: 'net', password: '***', nested: [{ authCode: '***' }] },
+  ],
+  ['Authorization: Bearer ey.ab-c', 'Authorization: Bearer ***'],
+  ['plain text', 'plain text'],
+])('hides secrets of %j', (value, expected) => {
+  expect(maskSecrets<unknown>(value)).toEqual(expected);
+});
+
+it('keeps the newest ten log lines while printing is off', () => {
+  const print = vi.spyOn(console, 'log');
+  for (let i = 1; i <= 11; i++) AppLogger.log('Tag', `line ${i}`)();
+  const lines = AppLogger.getRecentLogs();
+  expect(lines).toContain('"line 2"');
+  expect(lines).not.toContain('"line 1"');
+  expect(lines).toMatch(/^ @\(\d\d:\d\d:\d\d\.\d{3}\) \[Tag]\n\n"line 2"\n/);
+  expect(print).not.toHaveBeenCalled();
+});
+
+it('passes reports on but for those on the block list, and tells when they are done', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const service = new KibanaReportingService();
+  const reports: ProblemReport[] = [];
+  service.reports$.subscribe((report) => reports.push(report));
+  service.reportAsError('Http failure response for /x');
+  const handle = service.reportAsError('broken', { a: 1 });
+  expect(reports.map(({ report }) => report.message)).toEqual(['Error: broken {"a":1}']);
+  service.notifyReportFinished(reports[0].internalId);
+  await handle.waitForReportCompletion(10_000);
+});

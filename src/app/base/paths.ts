@@ -1,0 +1,27 @@
+import { ActivatedRouteSnapshot } from '@angular/router';
+
+/** The page path without the archive prefix and the language: "/en/main/home" is "/main/home". */
+export const currentAppPath = (): string => location.pathname.replace(/^(?:\/archive\/v[1-9]\d*)?\/\w\w(?:\/|$)/, '/');
+
+/** Names a page by its route pattern, without ids: "/main/home/zoneV2/:zoneId". */
+export function routeConfigPath(route: ActivatedRouteSnapshot): string {
+  const parts: string[] = [];
+  for (let at: ActivatedRouteSnapshot | null = route; at; at = at.firstChild)
+    if (at.routeConfig?.path) parts.push(at.routeConfig.path);
+  return '/' + parts.join('/');
+}
+
+/**
+ * The path, query and fragment of an address that leads into this application, else nothing. Addresses from outside
+ * are judged as the browser would resolve them, because "/\host" and "//host" leave the page although they begin with
+ * a slash.
+ */
+export function ownAddress(address: string | null | undefined): string | undefined {
+  if (!address) return undefined;
+  try {
+    const url = new URL(address, document.baseURI);
+    return url.origin === location.origin ? url.pathname + url.search + url.hash : undefined;
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,46 @@
+/** How a value is written as text. An unreadable text reads as absent. */
+export interface Codec<T> {
+  read(text: string): T | undefined;
+  write(value: T): string;
+}
+
+export const asText: Codec<string> = { read: (text) => text, write: (value) => value };
+export const asFlag: Codec<boolean> = { read: (text) => text === '1', write: (value) => (value ? '1' : '0') };
+export const asNumber: Codec<number> = {
+  read: (text) => (text.trim() && Number.isFinite(Number(text)) ? Number(text) : undefined),
+  write: String,
+};
+export const asDate: Codec<Date> = {
+  read: (text) => (Number.isNaN(Date.parse(text)) ? undefined : new Date(text)),
+  write: (value) => value.toISOString(),
+};
+export const asJson = <T>(): Codec<T> => ({
+  read: (text) => (JSON.parse(text) as T | null) ?? undefined,
+  write: (value) => JSON.stringify(value),
+});
+
+export interface StoredItem<T> {
+  readonly key: string;
+  get(): T | undefined;
+  set(value: T): void;
+  remove(): void;
+}
+
+/** One item of the browser's storage. Every key is declared once, beside the code that owns it. */
+export function storedItem<T>(area: 'local' | 'session', key: string, codec: Codec<T>): StoredItem<T> {
+  const storage = (): Storage => (area === 'local' ? localStorage : sessionStorage);
+  return {
+    key,
+    get() {
+      const text = storage().getItem(key);
+      if (text === null) return undefined;
+      try {
+        return codec.read(text);
+      } catch {
+        return undefined;
+      }
+    },
+    set: (value) => storage().setItem(key, codec.write(value)),
+    remove: () => storage().removeItem(key),
+  };
+}

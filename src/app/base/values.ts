@@ -1,0 +1,54 @@
+export const NO_AUTH_TOKEN = 'noAuth';
+export const FRESH_LOGIN_KEY = 'freshLogin';
+export const VLM_INSTALLATION_TRACKED_KEY = 'vlmInstallationTracked';
+export const HEAT_PUMP_HEATING_LAST_TERMINATION_KEY = 'heatPumpHeatingLastTermination';
+export const TRIGGER_RELOAD_EQUIRA_HP_KEY = 'triggerReloadEquiraHp';
+
+export const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
+export const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value);
+export const isBoolean = (value: unknown): value is boolean => typeof value === 'boolean';
+
+export const normalizeWhitespace = (value: unknown): string =>
+  typeof value === 'string' ? value.trim().replace(/\s+/g, ' ') : '';
+
+export function roundToDecimals(value: number, places: number): number {
+  const factor = 10 ** places;
+  return Math.round((value + Number.EPSILON) * factor) / factor;
+}
+
+/** Spreads a whole total over the values, so that the rounded parts add up: 33.3, 33.3, 33.4 of 100 are 33, 33, 34. */
+export function largestRemainderRound(values: readonly number[], total: number): number[] {
+  const floors = values.map(Math.floor);
+  const shortfall = total - floors.reduce((sum, floor) => sum + floor, 0);
+  const byRemainder = values.map((value, index) => ({ index, remainder: value - floors[index] }));
+  byRemainder.sort((a, b) => b.remainder - a.remainder);
+  for (const { index } of byRemainder.slice(0, Math.max(0, shortfall))) floors[index]++;
+  return floors;
+}
+
+/** A copy of plain data. Dates come back as texts. */
+export const deepCopy = <T>(value: T): T => (value === undefined ? value : (JSON.parse(JSON.stringify(value)) as T));
+
+export function deepEqual(a: unknown, b: unknown): boolean {
+  if (Object.is(a, b)) return true;
+  if (typeof a !== 'object' || typeof b !== 'object' || !a || !b || Array.isArray(a) !== Array.isArray(b)) return false;
+  const keys = Object.keys(a);
+  return (
+    keys.length === Object.keys(b).length &&
+    keys.every((key) => key in b && deepEqual((a as Record<string, unknown>)[key], (b as Record<string, unknown>)[key]))
+  );
+}
+
+export const base64UrlEncode = (bytes: string): string =>
+  btoa(bytes).replace(/\+/g, '-').replace(/\//g, '_').replace(/=/g, '');
+
+export async function digestText(
+  text: string,
+  algorithm: 'SHA-1' | 'SHA-256' = 'SHA-256',
+  format: 'base64' | 'hex' = 'base64',
+): Promise<string> {
+  const bytes = new Uint8Array(await crypto.subtle.digest(algorithm, new TextEncoder().encode(text)));
+  return format === 'hex'
+    ? Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('')
+    : base64UrlEncode(String.fromCharCode(...bytes));
+}

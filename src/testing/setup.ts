@@ -1,0 +1,16 @@
+import './environment';
+import { afterEach, vi } from 'vitest';
+
+// Test files share one page, so every test leaves it as it was found.
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+  vi.unstubAllEnvs();
+  localStorage.clear();
+  sessionStorage.clear();
+  document.body.replaceChildren();
+  document.body.removeAttribute('class');
+  document.documentElement.removeAttribute('class');
+  history.replaceState(null, '', '/');
+});
