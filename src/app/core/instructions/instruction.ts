@@ -1,0 +1,5 @@
+/** An installation instruction, stored as it arrives. */
+export interface Instruction {
+  id: string | number;
+  [field: string]: unknown;
+}
