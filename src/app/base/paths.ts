@@ -25,3 +25,11 @@ export function ownAddress(address: string | null | undefined): string | undefin
     return undefined;
   }
 }
+
+/** Addresses of the same page give the same key, whatever parameters they carry. */
+export const normalizeRouteUrl = (url: string): string =>
+  '/' +
+  url
+    .split(/[?#]/)[0]
+    .replace(/;[^/]*/g, '')
+    .replace(/^\/+|\/+$/g, '');
