@@ -32,3 +32,11 @@ export function ownRoute(address: string | null | undefined): string | undefined
   const base = new URL(document.baseURI).pathname;
   return own?.startsWith(base) ? '/' + own.slice(base.length) : own;
 }
+
+/** Addresses of the same page give the same key, whatever parameters they carry. */
+export const normalizeRouteUrl = (url: string): string =>
+  '/' +
+  url
+    .split(/[?#]/)[0]
+    .replace(/;[^/]*/g, '')
+    .replace(/^\/+|\/+$/g, '');

@@ -31,7 +31,7 @@ export class AccountService {
     filter((token): token is string => !!token),
     map((token) => extractResidentFromToken(token).homeId ?? 0),
     distinctUntilChanged(),
-    shareReplay(1),
+    shareReplay({ bufferSize: 1, refCount: false }),
   );
 
   /** Not set before the first token. */

@@ -8,7 +8,6 @@ import { ownAddress } from '../../base/paths';
 import { asText, storedItem } from '../../base/stored-item';
 import { AuthMode, AuthService, backendAccessHomeId } from './auth.service';
 import { OAuthService } from './oauth.service';
-import { TokenStorageService } from './token-storage.service';
 
 const backendAccessRedirectUrl = storedItem('local', 'backendAccessRedirectUrl', asText);
 
@@ -18,10 +17,6 @@ export class AuthBackendService extends AuthService {
   private readonly CLASS_NAME = 'AuthBackendService';
   private readonly oauth = inject(OAuthService);
   private readonly page = inject(PageLocation);
-
-  constructor() {
-    super(inject(TokenStorageService));
-  }
 
   override getMode(): AuthMode {
     return 'Backend';

@@ -1,17 +1,12 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { NO_AUTH_TOKEN } from '../../base/values';
 import { AuthMode, AuthService } from './auth.service';
-import { TokenStorageService } from './token-storage.service';
 
 /** The demo home, and pages opened without a signed-in user. */
 @Injectable()
 export class AuthNoAuthService extends AuthService {
   private readonly CLASS_NAME = 'AuthNoAuthService';
-
-  constructor() {
-    super(inject(TokenStorageService));
-  }
 
   override getMode(): AuthMode {
     return 'NoAuth';

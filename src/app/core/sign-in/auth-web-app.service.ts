@@ -24,7 +24,7 @@ export class AuthWebAppService extends AuthService {
   private current?: string;
 
   constructor() {
-    super(inject(TokenStorageService));
+    super();
     const onStorage = ({ key }: StorageEvent): void => {
       if (key === TokenStorageService.TOKEN_KEY && this.current && this.tokenStorage.hasRefreshToken())
         this.adoptStored();

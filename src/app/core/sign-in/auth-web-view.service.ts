@@ -9,7 +9,6 @@ import { extractResidentFromToken } from '../account/resident';
 import { AuthMode, AuthService, refreshTokenOrigin } from './auth.service';
 import { readCookie } from './cookie';
 import { OAuthService } from './oauth.service';
-import { TokenStorageService } from './token-storage.service';
 
 /** Inside the phone app: the host hands the token over and renews it. */
 @Injectable()
@@ -21,10 +20,6 @@ export class AuthWebViewService extends AuthService {
   private readonly errorModal = inject(ErrorModalService);
   private guardInitialised = false;
   private guardActivated = false;
-
-  constructor() {
-    super(inject(TokenStorageService));
-  }
 
   override getMode(): AuthMode {
     return 'WebView';

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, MaybeAsync, RouterStateSnapshot } from '@angular/router';
 import { Observable, ReplaySubject, Subject, distinctUntilChanged, first, throttleTime, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
@@ -23,6 +23,7 @@ export const TOKEN_WAIT_MS = 30_000;
 @Injectable()
 export abstract class AuthService {
   static readonly AUTOMATIC_REFRESH_THRESHOLD_SECONDS = 10;
+  protected readonly tokenStorage = inject(TokenStorageService);
   protected readonly ABSTRACT_CLASS_NAME = 'AuthService';
   protected readonly accessTokenSubject = new ReplaySubject<string | undefined>(1);
   private readonly triggerTokenRefresh = new Subject<void>();
@@ -31,7 +32,7 @@ export abstract class AuthService {
   /** Empty while a refresh runs. */
   readonly accessToken$: Observable<string | undefined> = this.accessTokenSubject.pipe(distinctUntilChanged());
 
-  constructor(protected readonly tokenStorage: TokenStorageService) {
+  constructor() {
     // A burst of refused requests leads to one refresh.
     this.triggerTokenRefresh.pipe(throttleTime(1000)).subscribe(() => {
       this.accessTokenSubject.next(undefined);

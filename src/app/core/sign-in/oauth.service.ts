@@ -66,9 +66,10 @@ export class OAuthService {
     freshLogin.set(true);
 
     // The code is used up; carrying it on would only leak it.
-    const { redirect, noAuth: _noAuth, code: _code, state: _state, ...queryParams } = this.currentQuery();
-    const target = this.router.parseUrl(ownRoute(redirect) ?? this.defaultTarget());
-    target.queryParams = { ...queryParams, ...target.queryParams };
+    const query = new URLSearchParams(location.search);
+    const target = this.router.parseUrl(ownRoute(query.get('redirect')) ?? this.defaultTarget());
+    for (const used of ['redirect', 'noAuth', 'code', 'state']) query.delete(used);
+    target.queryParams = { ...Object.fromEntries(query), ...target.queryParams };
     await this.router.navigateByUrl(target, { replaceUrl: true });
     if (this.isWebView) ReloadService.reload('SIGN_IN_REDIRECT');
   }
@@ -96,10 +97,6 @@ export class OAuthService {
     return this.http
       .post<TokenReply>(environment.oauth.tokenEndpoint, new HttpParams({ fromObject: fields }))
       .pipe(map((reply) => fromTokenReply(reply)));
-  }
-
-  private currentQuery(): Record<string, string> {
-    return Object.fromEntries(new URLSearchParams(location.search));
   }
 
   private defaultTarget(): string {
