@@ -1,5 +1,6 @@
 import './environment';
 import { afterEach, vi } from 'vitest';
+import { setDateLocale, setDefaultTimeZone } from '../app/base/time/date-settings';
 
 // Test files share one page, so every test leaves it as it was found.
 afterEach(() => {
@@ -13,4 +14,6 @@ afterEach(() => {
   document.body.removeAttribute('class');
   document.documentElement.removeAttribute('class');
   history.replaceState(null, '', '/');
+  setDefaultTimeZone(undefined);
+  setDateLocale();
 });

@@ -81,23 +81,14 @@ export interface SpriteSymbols {
     | 'warning-sign'
     | 'weather-adaptation'
     | 'wrench';
-  deviceIcons:
-    | 'qnl-outline';
-  valtryIcons:
-    | 'heating-insights-away'
-    | 'heating-insights-clock';
-  equiraIcons:
-    | 'equira-hp';
-  heatPumpIcons:
-    | 'equira-hp';
-  tariffIcons:
-    | 'electricity-tariff';
-  sorvoIcons:
-    | 'checkmark';
-  sorvoUpsellingIcons:
-    | 'checkmark';
-  domesticHotWaterIcons:
-    | 'home-away-person';
+  deviceIcons: 'qnl-outline';
+  valtryIcons: 'heating-insights-away' | 'heating-insights-clock';
+  equiraIcons: 'equira-hp';
+  heatPumpIcons: 'equira-hp';
+  tariffIcons: 'electricity-tariff';
+  sorvoIcons: 'checkmark';
+  sorvoUpsellingIcons: 'checkmark';
+  domesticHotWaterIcons: 'home-away-person';
 }
 
 export type SvgSpriteFile = keyof SpriteSymbols;
