@@ -1,0 +1,120 @@
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { distinctUntilChanged, filter } from 'rxjs';
+import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { environment } from '../../base/environment';
+import { isDevelopment } from '../../base/start-mode';
+import { digestText } from '../../base/values';
+import { WebViewService } from '../bridge/web-view.service';
+
+declare global {
+  interface Window {
+    /** Defined by the page at load; commands wait in its queue until the tag's script has come. */
+    gtag?: (command: string, ...values: unknown[]) => void;
+  }
+}
+
+export interface EventParameters {
+  event_label?: string;
+  event_value?: string;
+  [name: string]: unknown;
+}
+
+const featuresToSend = ['ZV_PAYWALL_A', 'ZV_PAYWALL_B'];
+const TAG_DELAY = 3000;
+
+/** How the application is used: told to the host where it can take it, else to the web tag. */
+@Injectable({ providedIn: 'root' })
+export class AnalyticsService {
+  private readonly webView = inject(WebViewService);
+  private nativeAppLoggingEnabled = false;
+  private enabledFeatures: readonly string[] = [];
+  private readonly userProperties: Record<string, string> = {};
+
+  constructor() {
+    inject(AppHiddenStatusService)
+      .isAppHidden$.pipe(
+        distinctUntilChanged(),
+        filter((hidden) => !hidden),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.trackEvent('shown', 'app', { event_label: 'inForeground' }));
+  }
+
+  initializeNativeGoogleAnalyticsLogging(): void {
+    this.nativeAppLoggingEnabled = true;
+  }
+
+  /** The tag's script comes late, out of the way of the start. */
+  initializeGoogleAnalyticsForWeb(): void {
+    this.nativeAppLoggingEnabled = false;
+    setTimeout(() => {
+      const script = document.createElement('script');
+      script.async = true;
+      script.src = environment.googleAnalytics.uri;
+      document.head.append(script);
+    }, TAG_DELAY);
+  }
+
+  setNativeAppVersion(version: string): void {
+    this.setUserProperty('native_app_version', version);
+  }
+
+  setWebAppVersion(version: string): void {
+    this.setUserProperty('web_app_version', version);
+  }
+
+  setDeviceOsName(name: string): void {
+    this.setUserProperty('device_os', name);
+  }
+
+  setEnabledFeatures(features: readonly string[]): void {
+    this.enabledFeatures = features;
+  }
+
+  trackEvent(name: string, category?: string, parameters: EventParameters = {}): void {
+    if (!window.gtag && !this.nativeAppLoggingEnabled) return;
+    const all: EventParameters = {
+      ...parameters,
+      ...(category && { event_category: category }),
+      enabled_features: this.enabledFeatures.filter((feature) => featuresToSend.includes(feature)).join(),
+    };
+    AppLogger.log('AnalyticsService', `Tracking event "${name}" with params`, all)();
+    if (this.nativeAppLoggingEnabled)
+      void this.webView.sendMessageToMobile('logAnalyticsEvent', { name, parameters: JSON.stringify(all) });
+    else window.gtag?.('event', name, all);
+  }
+
+  trackClickEvent(category: string, parameters?: EventParameters): void {
+    this.trackEvent('clicked', category, parameters);
+  }
+
+  /** The address itself never leaves the page. A user without a home has the home id 0. */
+  async setUserId(homeId: number, email: string): Promise<void> {
+    if (!this.usesTag() || isDevelopment()) return;
+    const digest = await digestText(email, 'SHA-1', 'hex').catch(() => {
+      throw new Error('KIVO_WARNING: Generating hash for setUserId failed.');
+    });
+    window.gtag?.('set', { user_id: `${homeId}_${digest}` });
+  }
+
+  setCustomMap(): void {
+    if (this.usesTag()) window.gtag?.('set', { custom_map: { dimension1: 'screen', dimension2: 'enabled_features' } });
+  }
+
+  /** The tag's own opt-out switch; events still reach the host, which learns the consent by itself. */
+  disableWebTag(): void {
+    (window as unknown as Record<string, unknown>)[`ga-disable-${environment.googleAnalytics.id}`] = true;
+  }
+
+  private usesTag(): boolean {
+    return !this.nativeAppLoggingEnabled && !!window.gtag;
+  }
+
+  private setUserProperty(name: string, value: string): void {
+    if (!window.gtag) return;
+    this.userProperties[name] = value;
+    window.gtag('set', 'user_properties', this.userProperties);
+  }
+}

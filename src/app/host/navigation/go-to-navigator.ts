@@ -1,0 +1,216 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationExtras, Router } from '@angular/router';
+import { currentAppPath } from '../../base/paths';
+import { CompatibilityService } from '../bridge/compatibility.service';
+import { WebViewService } from '../bridge/web-view.service';
+import { NavigationHelper } from './navigation-helper';
+import {
+  Id,
+  buildHomePath,
+  buildHomeSetupPath,
+  buildResumeInstallationPath,
+  buildRoomsAndDevicesPath,
+  buildSettingsPath,
+  buildSkillSettingsPath,
+  buildVlyPanelSettingsPath,
+} from './navigation-paths';
+import { StackRouter } from './stack-router.service';
+
+const isSettingsPage = (): boolean => currentAppPath().includes('web-view/settings');
+/** Flows that a host opens in a web view of their own, below the settings path. */
+const isStandaloneFlow = (): boolean =>
+  /web-view\/settings\/(installation|frim-installation|add-device)\//.test(currentAppPath());
+
+/**
+ * One operation for each screen, and each picks the way that suits: a change of the stacks while they are active, a
+ * screen of the host when this web view cannot show the page, else the router. True means that the page changed or
+ * that the host took over.
+ */
+@Injectable({ providedIn: 'root' })
+export class GoToNavigator {
+  private readonly router = inject(Router);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly webView = inject(WebViewService);
+  private readonly compatibility = inject(CompatibilityService);
+  private readonly paths = inject(NavigationHelper);
+
+  async home(extras?: NavigationExtras, closeToHome = false): Promise<boolean> {
+    if (!this.webView.isWebView) return this.router.navigate([buildHomePath()], extras);
+    if (this.webView.isHomeWebView) return this.router.navigate([buildHomePath()], { ...extras, replaceUrl: true });
+    if (closeToHome) this.webView.closeAndNavigate('HOME');
+    else void this.webView.closeWindow();
+    return true;
+  }
+
+  /** From a flow that fills the screen. */
+  fromPanelToHome(): Promise<boolean> {
+    return this.stackRouter.active() ? this.stackRouter.setHomeStackAndNavigate(this.paths.homeStack()) : this.home();
+  }
+
+  async geofencingSettings(extras?: NavigationExtras): Promise<boolean> {
+    if (!this.webView.isWebView || this.compatibility.supportsGeofencingSettings())
+      return this.settingsPage(buildSkillSettingsPath('geofencing'), extras);
+    this.webView.closeAndNavigate('GEOFENCING_SETTINGS');
+    return true;
+  }
+
+  deviceResumeInstallation(serial: string, extras?: NavigationExtras): Promise<boolean> {
+    return this.stackRouter.active()
+      ? this.stackRouter.setSettingsStackAndNavigate(this.paths.resumeInstallationStack(serial))
+      : this.router.navigate([buildResumeInstallationPath(serial)], extras);
+  }
+
+  async device(serial: string, extras: NavigationExtras = {}): Promise<boolean> {
+    if (this.shouldNotDirectlyNavigateToRoomsAndDevices()) {
+      this.webView.closeAndNavigate('DEVICE_DETAILS', { deviceSerial: serial });
+      return false;
+    }
+    const roomsAndDevices = this.paths.roomsAndDevicesSettingsStack();
+    return this.stackRouter.setSettingsStackAndNavigate([
+      ...roomsAndDevices,
+      [[buildRoomsAndDevicesPath(serial)], extras],
+    ]);
+  }
+
+  async roomsAndDevices(extras: NavigationExtras = {}): Promise<boolean> {
+    if (this.shouldNotDirectlyNavigateToRoomsAndDevices()) {
+      this.webView.closeAndNavigate('ROOMS_AND_DEVICES');
+      return true;
+    }
+    const entries = this.paths.settingsStack();
+    return this.stackRouter.setSettingsStackAndNavigate([...entries, [[buildRoomsAndDevicesPath()], extras]]);
+  }
+
+  async equiraHpSettings(allowed = false, extras?: NavigationExtras): Promise<boolean> {
+    if (allowed || !this.webView.isWebView) return this.settingsPage(buildSkillSettingsPath('equira-hp'), extras);
+    this.webView.closeAndNavigate('EQUIRA_HP_UPSELLING', { origin: 'settings' });
+    return true;
+  }
+
+  installation(serial: string, states: string | readonly string[], extras?: NavigationExtras): Promise<boolean> {
+    const commands = this.shouldNotDirectlyNavigateToRoomsAndDevices()
+      ? ['web-view/settings/installation', serial]
+      : [buildResumeInstallationPath(serial)];
+    return this.stackRouter.pushRouteIfActive([...commands, ...[states].flat()], extras, { context: 'installation' });
+  }
+
+  frimInstallation(serial: string, extras?: NavigationExtras): Promise<boolean> {
+    const flow = this.shouldNotDirectlyNavigateToRoomsAndDevices()
+      ? 'web-view/settings/frim-installation'
+      : `${buildRoomsAndDevicesPath()}/frim-installation`;
+    return this.stackRouter.pushRouteIfActive([flow, serial], extras, { context: 'frim-installation' });
+  }
+
+  addDevice(step: string, extras?: NavigationExtras): Promise<boolean> {
+    const commands = [`${buildRoomsAndDevicesPath()}/add-device`, step];
+    return this.stackRouter.pushRouteIfActive(commands, extras, { context: 'add-device' });
+  }
+
+  configureThreadBorderRouter(device: { serialNumber: string; type: string }): Promise<boolean> {
+    const queryParams = { serialNumber: device.serialNumber, deviceType: device.type };
+    return this.addDevice('configure-thread-border-router', { queryParams });
+  }
+
+  valtrySettings(subPage?: string, extras?: NavigationExtras): Promise<boolean> {
+    if (this.stackRouter.active()) return this.settingsPage(buildSettingsPath('valtry'), extras);
+    const page = this.webView.isWebView ? buildSettingsPath('valtry') : buildSkillSettingsPath('valtry');
+    return this.router.navigate(subPage ? [page, subPage] : [page], extras);
+  }
+
+  /** The same settings inside the panel over the home screen. */
+  valtryPanelSettings(subPage: string): Promise<boolean> {
+    return this.stackRouter.pushRouteIfActive([buildVlyPanelSettingsPath(subPage)]);
+  }
+
+  async sorvoSettings(extras?: NavigationExtras): Promise<boolean> {
+    const isHostScreen =
+      !this.stackRouter.active() && this.webView.isWebView && this.compatibility.supportsSorvoDeeplink();
+    if (!isHostScreen) return this.settingsPage(buildSkillSettingsPath('sorvo'), extras);
+    this.webView.openUrl('kivo://sorvo');
+    return true;
+  }
+
+  async smartScheduleSettings(): Promise<boolean> {
+    if (!this.webView.isWebView || isSettingsPage()) return this.settingsPage(buildSkillSettingsPath('smart-schedule'));
+    if (this.stackRouter.active())
+      return this.stackRouter.setSettingsStackAndNavigate(this.paths.smartScheduleSettingsStack());
+    this.webView.closeAndNavigate('SMART_SCHEDULE_SETTINGS');
+    return true;
+  }
+
+  settingsOverview(): Promise<boolean> {
+    return this.stackRouter.setSettingsStackAndNavigate(this.paths.settingsStack());
+  }
+
+  roomSettings(roomId: Id, subPage?: string, extras?: NavigationExtras): Promise<boolean> {
+    const page = this.paths.roomSettingsPath(roomId);
+    return this.stackRouter.pushRouteIfActive(subPage ? [page, subPage] : [page], extras);
+  }
+
+  zoneDetails(zoneId: Id): Promise<boolean> {
+    return this.stackRouter.setHomeStackAndNavigate(this.paths.homeZoneStack(zoneId));
+  }
+
+  /** Hosts that cannot turn a web view show the report in a window of its own. */
+  climateReportLegacy(roomId: Id): void {
+    this.webView.openUrl(`kivo://zones/${roomId}/report`);
+  }
+
+  tendra(): Promise<boolean> {
+    return this.stackRouter.pushRouteIfActive([this.paths.tendraPath()]);
+  }
+
+  incidentDetection(state: string, extras?: NavigationExtras): Promise<boolean> {
+    const meta = { context: 'incident-detection' } as const;
+    return this.stackRouter.pushRouteIfActive([this.paths.incidentDetectionPath(state)], extras, meta);
+  }
+
+  selfFix(state: string, extras?: NavigationExtras): Promise<boolean> {
+    return this.stackRouter.pushRouteIfActive([this.paths.selfFixPath(state)], extras, { context: 'self-fix' });
+  }
+
+  electricityTariffSettings(subPage?: 'verify', extras?: NavigationExtras): Promise<boolean> {
+    return this.settingsPage(
+      subPage ? this.paths.electricityTariffVerifySettingsPath() : this.paths.electricityTariffSettingsPath(),
+      extras,
+    );
+  }
+
+  startTariffLinking(origin: 'settings' | 'onboarding'): Promise<boolean> {
+    return this.stackRouter.pushRouteIfActive([
+      origin === 'settings'
+        ? `${this.paths.electricityTariffSettingsPath()}/link/customer-number`
+        : buildHomeSetupPath('tariff/customer-number'),
+    ]);
+  }
+
+  homeDetailsSettings = () => this.settingsPage(buildSettingsPath('home/details'));
+  peopleSettings = (extras?: NavigationExtras) => this.settingsPage(this.paths.peopleSettingsPath(), extras);
+  notificationsSettings = () => this.settingsPage(buildSettingsPath('notifications'));
+  owdSettings = (extras?: NavigationExtras) => this.settingsPage(this.paths.openWindowDetectionSettingsPath(), extras);
+  openWindowDetectionSettings = () => this.owdSettings();
+  flowTemperatureOptimizationSettings = () => this.settingsPage(this.paths.flowTemperatureOptimizationSettingsPath());
+  weatherAdaptationSettings = () => this.settingsPage(buildSettingsPath('weather-adaptation'));
+  airComfortSettings = () => this.settingsPage(buildSettingsPath('air-comfort'));
+  tendraSettings = () => this.settingsPage(this.paths.tendraSettingsPath());
+  /** Linking happens in the phone app. */
+  alexaSettings = (): void => this.webView.openUrl('kivo://settings/alexa');
+
+  joinHome = (extras?: NavigationExtras) => this.setupPage('join-home', extras);
+  homeSetup = (extras?: NavigationExtras) => this.setupPage('', extras);
+  homeNameInput = () => this.setupPage('home-name');
+  geofencingSetup = () => this.stackRouter.pushRouteIfActive(['web-view/setup/geofencing']);
+
+  /** True in a web view that leaves the rooms-and-devices pages to the host. */
+  shouldNotDirectlyNavigateToRoomsAndDevices(): boolean {
+    return this.webView.isWebView && !this.stackRouter.active() && (!isSettingsPage() || isStandaloneFlow());
+  }
+
+  private settingsPage(path: string, extras?: NavigationExtras): Promise<boolean> {
+    return this.stackRouter.pushOrReplaceAllLargeScreenResponsiveIfActive([path], extras);
+  }
+
+  private setupPage(path: string, extras?: NavigationExtras): Promise<boolean> {
+    return this.stackRouter.pushRouteIfActive([buildHomeSetupPath(path)], extras);
+  }
+}

@@ -1,0 +1,66 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { asJson, storedItem } from '../../base/stored-item';
+
+const PERSISTABLE_PARAMS = ['analyticsConsentGranted', 'width'];
+const MONTH_STRING_FORMAT = /^\d{4}-\d{2}$/;
+
+const persistableQueryParams = storedItem('session', 'persistableQueryParams', asJson<Record<string, string>>());
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
+
+/** What the host and opening links tell in the address. Some of it stays known to later pages of the browser tab. */
+@Injectable({ providedIn: 'root' })
+export class QueryParamService {
+  private readonly router = inject(Router);
+
+  get(name: string): string | undefined {
+    const inRoute = this.router.routerState.snapshot.root.queryParamMap.get(name);
+    const inAddress = new URLSearchParams(location.search).get(name);
+    const kept = this.getPersistedQueryParam(name);
+    const found = name === 'fullScreen' ? kept || inRoute || inAddress : inRoute || inAddress || kept;
+    return found ? decode(found) : undefined;
+  }
+
+  isAnalyticsConsentGranted(): boolean | undefined {
+    const value = this.get('analyticsConsentGranted');
+    return value === undefined ? undefined : value === 'true';
+  }
+
+  /** The month asked for, else the one before the current one. */
+  getMonthFormatted(): string {
+    const month = this.get('month');
+    if (month && MONTH_STRING_FORMAT.test(month)) return month;
+    const now = new Date();
+    const last = new Date(now.getFullYear(), now.getMonth() - 1);
+    return `${last.getFullYear()}-${String(last.getMonth() + 1).padStart(2, '0')}`;
+  }
+
+  persistParams(): void {
+    for (const name of PERSISTABLE_PARAMS) {
+      const value = this.get(name);
+      if (value) this.updatePersistedQueryParam(name, value === 'null' ? undefined : value);
+    }
+  }
+
+  updatePersistedQueryParam(name: string, value: string | undefined): void {
+    const kept = persistableQueryParams.get() ?? {};
+    if (value) kept[name] = value;
+    else delete kept[name];
+    persistableQueryParams.set(kept);
+  }
+
+  getPersistedQueryParam(name: string): string | undefined {
+    return persistableQueryParams.get()?.[name];
+  }
+
+  getFullScreenPersisted(): string | undefined {
+    return this.getPersistedQueryParam('fullScreen');
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
+
+const REPORT_DELAY_MS = 300;
+
+/** Five stars. Only the last choice of a quick series is reported. */
+@Component({
+  selector: 'app-star-rating',
+  imports: [SvgSymbolDirective],
+  templateUrl: './star-rating.component.html',
+  styleUrl: './star-rating.component.css',
+})
+export class StarRatingComponent {
+  readonly rating = input(0);
+  readonly leftLabel = input<string>();
+  readonly rightLabel = input<string>();
+  readonly ratingChange = output<number>();
+
+  protected readonly stars = [1, 2, 3, 4, 5];
+  protected readonly chosen = linkedSignal(this.rating);
+  protected readonly hovered = signal(0);
+  private reportTimer?: ReturnType<typeof setTimeout>;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => clearTimeout(this.reportTimer));
+  }
+
+  protected choose(star: number): void {
+    this.chosen.set(star);
+    clearTimeout(this.reportTimer);
+    this.reportTimer = setTimeout(() => this.ratingChange.emit(star), REPORT_DELAY_MS);
+  }
+
+  protected nameOf(star: number): string {
+    return star === 1 ? $localize`1 star` : $localize`${star}:count: stars`;
+  }
+}

@@ -1,0 +1,55 @@
+import { TemplatePortal } from '@angular/cdk/portal';
+import {
+  AfterViewInit,
+  Component,
+  OnDestroy,
+  TemplateRef,
+  ViewContainerRef,
+  computed,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
+import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
+
+/** A dialog with a loading state. It is open for as long as it exists; Escape and the backdrop ask to close it. */
+@Component({
+  selector: 'app-dialog',
+  imports: [LoadingSpinnerComponent],
+  templateUrl: './dialog.component.html',
+  styleUrl: './dialog.component.css',
+})
+export class DialogComponent implements AfterViewInit, OnDestroy {
+  private readonly panes = inject(FloatingPane);
+  private readonly container = inject(ViewContainerRef);
+  private readonly dialog = viewChild.required<TemplateRef<unknown>>('dialog');
+  private pane?: OpenPane;
+
+  readonly isLoading = input(false);
+  readonly disableWhileLoading = input(false);
+  readonly width = input<string>();
+  readonly minWidth = input<string>();
+  /** Everything else that floats then covers this dialog. */
+  readonly isBehindCdkOverlayContainer = input(false);
+  // eslint-disable-next-line @angular-eslint/no-output-native -- its owners listen for this name
+  readonly close = output();
+
+  protected readonly isBlocked = computed(() => this.isLoading() && this.disableWhileLoading());
+
+  ngAfterViewInit(): void {
+    const dismiss = (): void => {
+      if (!this.isBlocked()) this.close.emit();
+    };
+    this.pane = this.panes.openModal(new TemplatePortal(this.dialog(), this.container), {
+      escape: dismiss,
+      behindOthers: this.isBehindCdkOverlayContainer(),
+    });
+    this.pane.backdropClick.subscribe(dismiss);
+  }
+
+  ngOnDestroy(): void {
+    this.pane?.close();
+  }
+}

@@ -1,0 +1,28 @@
+import { Dialog, DialogConfig, DialogRef } from '@angular/cdk/dialog';
+import { ComponentType } from '@angular/cdk/overlay';
+import { Injectable, inject } from '@angular/core';
+
+/**
+ * Opens any component as a modal dialog. The component injects `DIALOG_DATA` for `data` and `DialogRef` to close itself
+ * with a result, which `closed` of the returned reference emits.
+ */
+@Injectable({ providedIn: 'root' })
+export class DialogService {
+  private readonly dialogs = inject(Dialog);
+
+  open<R = unknown, D = unknown, C = unknown>(
+    component: ComponentType<C>,
+    config?: DialogConfig<D, DialogRef<R, C>>,
+  ): DialogRef<R, C> {
+    return this.dialogs.open<R, D, C>(component, {
+      panelClass: 'app-dialog',
+      backdropClass: 'dialog-backdrop',
+      ...config,
+    });
+  }
+
+  /** The open dialog that was given this `id`. */
+  getDialogById<R, C>(id: string): DialogRef<R, C> | undefined {
+    return this.dialogs.getDialogById<R, C>(id);
+  }
+}

@@ -1,0 +1,77 @@
+import { AnimationCallbackEvent, Directive, ElementRef, inject, input } from '@angular/core';
+import { playAnimation } from './play-animation';
+
+/** How an element comes and goes. */
+export type EnterAndLeave =
+  'smoothVerticalEnterAndLeave' | 'smoothHorizontalEnterAndLeave' | 'opacityEnterLeaveAnimation' | 'bannerAnimation';
+
+interface Steps {
+  enterDelay: number;
+  leaveDelay: number;
+  duration: number;
+  hidden: Keyframe;
+  shown: (element: HTMLElement) => Keyframe;
+}
+
+const NO_SPACE = { padding: '0', margin: '0', opacity: 0, overflow: 'hidden' };
+
+const ownSpace = (element: HTMLElement): Keyframe => {
+  const { padding, margin } = getComputedStyle(element);
+  return { padding, margin, opacity: 1, overflow: 'hidden' };
+};
+
+const ANIMATIONS: Record<EnterAndLeave, Steps> = {
+  smoothVerticalEnterAndLeave: {
+    enterDelay: 500,
+    leaveDelay: 200,
+    duration: 300,
+    hidden: { height: '0', ...NO_SPACE },
+    shown: (element) => ({ height: `${element.offsetHeight}px`, ...ownSpace(element) }),
+  },
+  smoothHorizontalEnterAndLeave: {
+    enterDelay: 500,
+    leaveDelay: 200,
+    duration: 300,
+    hidden: { width: '0', ...NO_SPACE },
+    shown: (element) => ({ width: `${element.offsetWidth}px`, ...ownSpace(element) }),
+  },
+  opacityEnterLeaveAnimation: {
+    enterDelay: 0,
+    leaveDelay: 0,
+    duration: 300,
+    hidden: { opacity: 0 },
+    shown: () => ({ opacity: 1 }),
+  },
+  bannerAnimation: {
+    enterDelay: 0,
+    leaveDelay: 0,
+    duration: 500,
+    hidden: { maxHeight: '0', opacity: 0, marginBottom: '0' },
+    shown: () => ({ maxHeight: '200px', opacity: 1, marginBottom: '16px' }),
+  },
+};
+
+/** `<div appAnimate="bannerAnimation">` lets an element grow in when it is inserted and shrink out when it is removed. */
+@Directive({
+  selector: '[appAnimate]',
+  host: { '(animate.enter)': 'enter($event)', '(animate.leave)': 'leave($event)' },
+})
+export class AnimateDirective {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  readonly appAnimate = input.required<EnterAndLeave>();
+  /** With `disableInitialAnimation()`, what is there from the start does not grow in. */
+  readonly appAnimateDisabled = input(false);
+
+  protected enter(event: AnimationCallbackEvent): void {
+    if (this.appAnimateDisabled()) return event.animationComplete();
+    const { hidden, shown, enterDelay: delay, duration } = ANIMATIONS[this.appAnimate()];
+    playAnimation(this.element, [hidden, shown(this.element)], { delay, duration }).onDone(event.animationComplete);
+  }
+
+  protected leave(event: AnimationCallbackEvent): void {
+    if (this.appAnimateDisabled()) return event.animationComplete();
+    const { hidden, shown, leaveDelay: delay, duration } = ANIMATIONS[this.appAnimate()];
+    playAnimation(this.element, [shown(this.element), hidden], { delay, duration }).onDone(event.animationComplete);
+  }
+}

@@ -1,0 +1,24 @@
+import { Injectable, inject } from '@angular/core';
+import { Title } from '@angular/platform-browser';
+import { ReplaySubject, filter } from 'rxjs';
+
+export const DEFAULT_PAGE_TITLE = 'kivo°';
+
+@Injectable({ providedIn: 'root' })
+export class PageTitleService {
+  private readonly documentTitle = inject(Title);
+  private readonly titleSubject = new ReplaySubject<string | null>(1);
+
+  /** The title without its empty values. */
+  readonly title$ = this.titleSubject.pipe(filter((title): title is string => !!title));
+
+  set(title: string): void {
+    this.titleSubject.next(title);
+    this.documentTitle.setTitle(title);
+  }
+
+  unset(): void {
+    this.titleSubject.next(null);
+    this.documentTitle.setTitle(DEFAULT_PAGE_TITLE);
+  }
+}

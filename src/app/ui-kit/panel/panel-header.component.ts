@@ -1,0 +1,36 @@
+import { Component, TemplateRef, input, output } from '@angular/core';
+import { IconButtonComponent } from '../buttons/icon-button.component';
+import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
+import { PanelHeaderButtonType } from './panel-header-button-type';
+import { PanelHeaderIconComponent } from './panel-header-icon.component';
+
+/** The title bar of panels and pages, with up to three buttons. */
+@Component({
+  selector: 'app-panel-header',
+  imports: [IconButtonComponent, LoadingSpinnerComponent, PanelHeaderIconComponent],
+  templateUrl: './panel-header.component.html',
+  styleUrl: './panel-header.component.css',
+})
+export class PanelHeaderComponent {
+  readonly titleText = input('');
+  readonly leftButton = input<PanelHeaderButtonType>();
+  readonly rightButton = input<PanelHeaderButtonType>();
+  readonly rightSecondButton = input<PanelHeaderButtonType>();
+  readonly isLoading = input(false);
+  /** Colour variant, such as "white" on coloured grounds. */
+  readonly colorClass = input<string>();
+  readonly isSingleLineTitle = input(false);
+  readonly isLeftButtonDisabled = input(false);
+  readonly isRightButtonDisabled = input(false);
+  /** Opened by the right button. */
+  readonly dropDownList = input<TemplateRef<unknown>>();
+
+  readonly leftBtnClick = output<Event>();
+  readonly rightBtnClick = output<Event>();
+  readonly rightSecondBtnClick = output<Event>();
+
+  protected variant(name: string): string {
+    const color = this.colorClass();
+    return color ? `${name}--${color}` : '';
+  }
+}
