@@ -41,11 +41,6 @@ async function openPage(setting: Setting, url: string): Promise<NavigationServic
   return TestBed.inject(NavigationService);
 }
 
-afterEach(() => {
-  delete window.isWebView;
-  delete window.isDemoMode;
-});
-
 const SETTINGS = '/web-view/settings';
 const OLD_HOME = '/en/web-view/valtry';
 const ROOMS = '/settings/home/rooms-and-devices';

@@ -74,8 +74,6 @@ beforeEach(async () => {
   await open(SETTINGS);
 });
 
-afterEach(() => delete window.isDemoMode);
-
 it('leaves a browser to the plain router', async () => {
   createRouter();
   await stackRouter.pushRouteIfActive(['/main/home'], { queryParams: { a: 1 } });
