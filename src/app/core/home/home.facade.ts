@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, distinctUntilChanged, filter, map, throttleTime, withLatestFrom } from 'rxjs';
+import { Observable, Subject, combineLatest, distinctUntilChanged, filter, map, take, throttleTime, withLatestFrom } from 'rxjs';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
 import { Home, HomeDetails, HomePresence } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 import {
+  selectHasHomeLoadEnded,
   selectHeatingCircuits,
   selectHome,
   selectHomeState,
@@ -39,6 +40,13 @@ export class HomeFacade {
   readonly hasHeatPump$ = this.ofHome(({ isHeatPumpInstalled }) => isHeatPumpInstalled);
   readonly hasHeatPumpAndNoRooms$ = this.ofHome(
     ({ isHeatPumpInstalled, zonesCount }) => isHeatPumpInstalled && zonesCount === 0,
+  );
+
+  /** Undefined when it could not be loaded. */
+  readonly firstHomeOrFailure$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
+    filter(([home, hasEnded]) => !!home || hasEnded),
+    map(([home]) => home),
+    take(1),
   );
 
   constructor() {
