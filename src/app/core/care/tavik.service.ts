@@ -4,7 +4,9 @@ import { AccountService } from '../account/account.service';
 import { RestClient, RestOptions } from '../http/rest-client.service';
 import { Incident, RunningTime, RunningTimesQuery } from './care';
 
-interface RunningTimes { runningTimes: (RunningTime | null)[] }
+interface RunningTimes {
+  runningTimes: (RunningTime | null)[];
+}
 
 const withT = (time: string): string => time?.replaceAll(' ', 'T');
 
