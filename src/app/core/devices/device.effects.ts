@@ -62,8 +62,7 @@ export class RoomsAndDevicesEffects {
   readonly updateDevice$ = requestEffect({
     on: RoomsAndDevicesActions.updateDeviceData,
     latestPer: ({ serialNumber, deviceData }) => [serialNumber, ...Object.keys(deviceData)].join(),
-    call: ({ serialNumber, deviceData }) =>
-      this.roomsAndDevicesApiService.api.updateDevice(serialNumber, deviceData),
+    call: ({ serialNumber, deviceData }) => this.roomsAndDevicesApiService.api.updateDevice(serialNumber, deviceData),
     done: ({ serialNumber, deviceData }) => RoomsAndDevicesActions.deviceDataUpdated({ serialNumber, deviceData }),
     failed: () => RoomsAndDevicesActions.updateFailed(),
     dialog: true,

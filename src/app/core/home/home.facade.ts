@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import {
   Observable,
   Subject,
+  combineLatest,
   distinctUntilChanged,
   filter,
   map,
@@ -18,6 +19,7 @@ import { injectDispatchForResult } from '../store/dispatch-for-result';
 import { HeatingCircuit, Home, HomeDetails, HomePresence } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 import {
+  selectHasHomeLoadEnded,
   selectHeatingCircuits,
   selectHome,
   selectHomeState,
@@ -53,6 +55,13 @@ export class HomeFacade {
   readonly hasHeatPump$ = this.ofHome(({ isHeatPumpInstalled }) => isHeatPumpInstalled);
   readonly hasHeatPumpAndNoRooms$ = this.ofHome(
     ({ isHeatPumpInstalled, zonesCount }) => isHeatPumpInstalled && zonesCount === 0,
+  );
+
+  /** Undefined when it could not be loaded. */
+  readonly firstHomeOrFailure$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
+    filter(([home, hasEnded]) => !!home || hasEnded),
+    map(([home]) => home),
+    take(1),
   );
 
   constructor() {
