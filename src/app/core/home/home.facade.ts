@@ -1,11 +1,25 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, distinctUntilChanged, filter, map, throttleTime, withLatestFrom } from 'rxjs';
+import {
+  Observable,
+  Subject,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  of,
+  switchMap,
+  take,
+  tap,
+  throttleTime,
+  withLatestFrom,
+} from 'rxjs';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
-import { Home, HomeDetails, HomePresence } from './home';
+import { HeatingCircuit, Home, HomeDetails, HomePresence } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 import {
+  selectHasHomeLoadEnded,
   selectHeatingCircuits,
   selectHome,
   selectHomeState,
@@ -14,12 +28,14 @@ import {
   selectIsUpdatingIncidentDetectionSettings,
   selectPresenceLockChangeIsLoading,
 } from './home.slice';
+import { HomeService } from './home.service';
 
 /** The current home and its presence. Streams of the store give their current value at once. */
 @Injectable({ providedIn: 'root' })
 export class HomeFacade {
   private readonly store = inject(Store);
   private readonly actions$ = inject(Actions);
+  private readonly homeService = inject(HomeService);
   private readonly dispatchForResult = injectDispatchForResult();
   private readonly homeLoads = new Subject<number | undefined>();
 
@@ -39,6 +55,13 @@ export class HomeFacade {
   readonly hasHeatPump$ = this.ofHome(({ isHeatPumpInstalled }) => isHeatPumpInstalled);
   readonly hasHeatPumpAndNoRooms$ = this.ofHome(
     ({ isHeatPumpInstalled, zonesCount }) => isHeatPumpInstalled && zonesCount === 0,
+  );
+
+  /** Undefined when it could not be loaded. */
+  readonly firstHomeOrFailure$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
+    filter(([home, hasEnded]) => !!home || hasEnded),
+    map(([home]) => home),
+    take(1),
   );
 
   constructor() {
@@ -79,6 +102,20 @@ export class HomeFacade {
 
   unlockHomePresence(): void {
     this.store.dispatch(HomeStateActions.unlockPresence());
+  }
+
+  loadHeatingCircuits(): Observable<HeatingCircuit[]> {
+    return this.homeService
+      .loadHeatingCircuitList()
+      .pipe(tap((heatingCircuits) => this.store.dispatch(HomeActions.heatingCircuitsLoaded({ heatingCircuits }))));
+  }
+
+  /** The stored ones, else they are loaded. */
+  getHeatingCircuits(): Observable<HeatingCircuit[]> {
+    return this.heatingCircuits$.pipe(
+      take(1),
+      switchMap((held) => (held ? of(held) : this.loadHeatingCircuits())),
+    );
   }
 
   updateAwayRadius(awayRadiusInMeters: number): void {

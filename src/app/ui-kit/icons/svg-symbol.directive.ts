@@ -1,4 +1,5 @@
 import { Directive, ElementRef, effect, inject, input } from '@angular/core';
+import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { SpriteAddresses } from './sprite-addresses.service';
 import type { SvgSpriteFile, SymbolName } from './symbol-names';
 import { svgSymbolToAriaLabelMap } from './svg-symbol-labels';
@@ -15,7 +16,7 @@ export class SvgSymbolDirective {
 
   private readonly element = inject<ElementRef<SVGSVGElement>>(ElementRef).nativeElement;
   private readonly addresses = inject(SpriteAddresses);
-  private readonly labels = svgSymbolToAriaLabelMap(undefined);
+  private readonly osName = inject(AppVersionOsAndBundleService).osName;
   private computedSvgPath = '';
 
   constructor() {
@@ -41,6 +42,6 @@ export class SvgSymbolDirective {
     if (this.element.hasAttribute('aria-label')) return;
     const name = symbol === 'arrow-right' && this.element.classList.contains('rotate180') ? 'back-button' : symbol;
     this.element.setAttribute('data-symbol-name', name);
-    this.element.setAttribute('aria-label', this.labels[name] ?? name);
+    this.element.setAttribute('aria-label', svgSymbolToAriaLabelMap(this.osName)[name] ?? name);
   }
 }
