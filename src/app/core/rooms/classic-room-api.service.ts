@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { Observable, catchError, filter, forkJoin, map, take, throwError } from 'rxjs';
+import { Observable, catchError, filter, forkJoin, map, of, switchMap, take, takeUntil, throwError } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { HomeService } from '../home/home.service';
 import { RecordReader } from '../home/record-reader.service';
@@ -28,7 +28,8 @@ export class ClassicRoomApiService implements RoomApi {
       this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded), take(1)),
       this.actions$.pipe(ofType(ZoneCapabilitiesActions.allDataLoaded), take(1)),
     ]);
-    return this.answersTo(ZoneActions.loadAllData(), answers).pipe(
+    const failures = this.actions$.pipe(ofType(ZoneActions.allDataLoadFailed, ZoneStateActions.allDataLoadFailed));
+    return this.answersTo(ZoneActions.loadAllData(), answers, failures).pipe(
       map(([{ zones }, { zoneStateEntities }, { zoneCapabilityEntities }]) =>
         this.buildRooms(zones, zoneStateEntities, zoneCapabilityEntities),
       ),
@@ -37,7 +38,8 @@ export class ClassicRoomApiService implements RoomApi {
 
   loadAllRoomStates(): Observable<RoomState[]> {
     const answers = this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded), take(1));
-    return this.answersTo(ZoneStateActions.loadAllData(), answers).pipe(
+    const failures = this.actions$.pipe(ofType(ZoneStateActions.allDataLoadFailed));
+    return this.answersTo(ZoneStateActions.loadAllData(), answers, failures).pipe(
       map(({ zoneStateEntities }) =>
         this.reader.readEach('room state', zoneStateEntities, ({ current }) => toRoomState(current)),
       ),
@@ -51,7 +53,13 @@ export class ClassicRoomApiService implements RoomApi {
       take(1),
     );
     const request = ZoneStateActions.loadData({ zoneId: roomId, originatesFromRoomApiService: true });
-    return this.answersTo(request, answers).pipe(map(({ zoneStateEntity }) => toRoomState(zoneStateEntity.current)));
+    const failures = this.actions$.pipe(
+      ofType(ZoneStateActions.dataLoadFailed),
+      filter(({ zoneId }) => zoneId === roomId),
+    );
+    return this.answersTo(request, answers, failures).pipe(
+      map(({ zoneStateEntity }) => toRoomState(zoneStateEntity.current)),
+    );
   }
 
   updateOverlay(roomId: number, overlay: Overlay): Observable<unknown> {
@@ -106,10 +114,20 @@ export class ClassicRoomApiService implements RoomApi {
     );
   }
 
-  /** Listens before it asks, and no longer than its caller does. */
-  private answersTo<T>(request: Action, answers$: Observable<T>): Observable<T> {
+  /**
+   * Listens before it asks, and no longer than its caller does. A failure without an error was shown already: then the
+   * stream ends without a value, as the request itself did.
+   */
+  private answersTo<T>(
+    request: Action,
+    answers$: Observable<T>,
+    failures$: Observable<{ error: unknown }>,
+  ): Observable<T> {
+    const failed$ = failures$.pipe(
+      switchMap(({ error }) => (error === undefined ? of(true) : throwError(() => error))),
+    );
     return new Observable((subscriber) => {
-      const subscription = answers$.subscribe(subscriber);
+      const subscription = answers$.pipe(takeUntil(failed$)).subscribe(subscriber);
       this.store.dispatch(request);
       return subscription;
     });
