@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { Observable, catchError, filter, forkJoin, map, of, switchMap, take, takeUntil, throwError } from 'rxjs';
+import { Observable, catchError, filter, forkJoin, map, take, throwError } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { HomeService } from '../home/home.service';
 import { RecordReader } from '../home/record-reader.service';
@@ -29,7 +29,7 @@ export class ClassicRoomApiService implements RoomApi {
       this.actions$.pipe(ofType(ZoneCapabilitiesActions.allDataLoaded), take(1)),
     ]);
     const failures = this.actions$.pipe(ofType(ZoneActions.allDataLoadFailed, ZoneStateActions.allDataLoadFailed));
-    return this.answersTo(ZoneActions.loadAllData(), answers, failures).pipe(
+    return this.ask(ZoneActions.loadAllData(), answers, failures).pipe(
       map(([{ zones }, { zoneStateEntities }, { zoneCapabilityEntities }]) =>
         this.buildRooms(zones, zoneStateEntities, zoneCapabilityEntities),
       ),
@@ -37,9 +37,9 @@ export class ClassicRoomApiService implements RoomApi {
   }
 
   loadAllRoomStates(): Observable<RoomState[]> {
-    const answers = this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded), take(1));
+    const answers = this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded));
     const failures = this.actions$.pipe(ofType(ZoneStateActions.allDataLoadFailed));
-    return this.answersTo(ZoneStateActions.loadAllData(), answers, failures).pipe(
+    return this.ask(ZoneStateActions.loadAllData(), answers, failures).pipe(
       map(({ zoneStateEntities }) =>
         this.reader.readEach('room state', zoneStateEntities, ({ current }) => toRoomState(current)),
       ),
@@ -50,14 +50,13 @@ export class ClassicRoomApiService implements RoomApi {
     const answers = this.actions$.pipe(
       ofType(ZoneStateActions.dataLoaded),
       filter(({ zoneStateEntity }) => zoneStateEntity.id === roomId),
-      take(1),
     );
-    const request = ZoneStateActions.loadData({ zoneId: roomId, originatesFromRoomApiService: true });
     const failures = this.actions$.pipe(
       ofType(ZoneStateActions.dataLoadFailed),
       filter(({ zoneId }) => zoneId === roomId),
     );
-    return this.answersTo(request, answers, failures).pipe(
+    const request = ZoneStateActions.loadData({ zoneId: roomId, originatesFromRoomApiService: true });
+    return this.ask(request, answers, failures).pipe(
       map(({ zoneStateEntity }) => toRoomState(zoneStateEntity.current)),
     );
   }
@@ -114,20 +113,11 @@ export class ClassicRoomApiService implements RoomApi {
     );
   }
 
-  /**
-   * Listens before it asks, and no longer than its caller does. A failure without an error was shown already: then the
-   * stream ends without a value, as the request itself did.
-   */
-  private answersTo<T>(
-    request: Action,
-    answers$: Observable<T>,
-    failures$: Observable<{ error: unknown }>,
-  ): Observable<T> {
-    const failed$ = failures$.pipe(
-      switchMap(({ error }) => (error === undefined ? of(true) : throwError(() => error))),
-    );
-    return new Observable((subscriber) => {
-      const subscription = answers$.pipe(takeUntil(failed$)).subscribe(subscriber);
+  /** Listens before it asks, and no longer than its caller does. A failure without an error was shown already. */
+  private ask<T>(request: Action, answers$: Observable<T>, failures$: Observable<{ error: unknown }>): Observable<T> {
+    return new Observable<T>((subscriber) => {
+      const subscription = answers$.pipe(take(1)).subscribe(subscriber);
+      subscription.add(failures$.subscribe(({ error }) => (error ? subscriber.error(error) : subscriber.complete())));
       this.store.dispatch(request);
       return subscription;
     });
