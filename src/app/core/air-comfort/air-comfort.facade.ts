@@ -19,7 +19,8 @@ export class AirComfortFacade {
   readonly roomMessages$ = this.store.select(selectAirComfortRoomMessages);
 
   loadAirComfort(): void {
-    this.store.dispatch(AirComfortActions.loadIndoorData());
-    this.store.dispatch(AirComfortActions.loadMessageData({ locale: languageFromPath() }));
+    const locale = languageFromPath();
+    for (const load of [AirComfortActions.loadIndoorData(), AirComfortActions.loadMessageData({ locale })])
+      this.store.dispatch(load);
   }
 }

@@ -49,7 +49,7 @@ export class HomeEffects {
       if (isNotFound(error)) void this.signOutService.signOut().catch(() => undefined);
       return HomeActions.requestFailed();
     },
-    dialog: [404],
+    dialog: ({ quiet }, error) => !quiet && !isNotFound(error),
   });
 
   readonly recoverHome$ = createEffect(() => {

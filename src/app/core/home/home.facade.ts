@@ -37,7 +37,7 @@ export class HomeFacade {
   private readonly actions$ = inject(Actions);
   private readonly homeService = inject(HomeService);
   private readonly dispatchForResult = injectDispatchForResult();
-  private readonly homeLoads = new Subject<number | undefined>();
+  private readonly homeLoads = new Subject<{ homeId?: number; quiet?: boolean }>();
 
   readonly home$ = this.store.select(selectHome);
   readonly homeIsLoading$ = this.store.select(selectIsHomeLoading);
@@ -72,12 +72,17 @@ export class HomeFacade {
         filter(([, isLoading]) => !isLoading),
         throttleTime(500),
       )
-      .subscribe(([homeId]) => this.store.dispatch(HomeActions.loadData({ homeId })));
+      .subscribe(([request]) => this.store.dispatch(HomeActions.loadData(request)));
   }
 
   /** Without an id the signed-in account's home. Ignored while a home loads. */
   loadHome(homeId?: number): void {
-    this.homeLoads.next(homeId);
+    this.homeLoads.next({ homeId });
+  }
+
+  /** The same without a word of a failure, for loads that no user asked for. */
+  refreshHome(): void {
+    this.homeLoads.next({ quiet: true });
   }
 
   /** Whether the home was saved. */

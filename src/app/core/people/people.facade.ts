@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Observable, combineLatest, filter, map } from 'rxjs';
+import { Observable, filter } from 'rxjs';
 import { PeopleActions } from './people.actions';
-import { selectInvitations, selectIsLoadingPeople, selectUsers } from './people.slice';
+import { selectIsLoadingPeople, selectPeople } from './people.slice';
 import { Invitation, Person } from './person';
 
 /** The users of the home and the open invitations. */
@@ -17,11 +17,8 @@ export class PeopleFacade {
    * case, otherwise only where none is held.
    */
   loadData(skipStore: boolean): Observable<[Person[], Invitation[]]> {
-    this.store.dispatch(PeopleActions.loadPeopleData({ skipStore }));
-    this.store.dispatch(PeopleActions.loadInvitationsData({ skipStore }));
-    return combineLatest([this.store.select(selectUsers), this.store.select(selectInvitations)]).pipe(
-      map(([users, invitations]) => (users && invitations ? [users, invitations] : undefined)),
-      filter((lists): lists is [Person[], Invitation[]] => !!lists),
-    );
+    for (const load of [PeopleActions.loadPeopleData, PeopleActions.loadInvitationsData])
+      this.store.dispatch(load({ skipStore }));
+    return this.store.select(selectPeople).pipe(filter((people) => !!people));
   }
 }

@@ -2,7 +2,15 @@ import { InjectionToken, Provider, Type } from '@angular/core';
 import { DataRefreshService } from './data-refresh.service';
 
 /** Refreshers are asked in this order, wherever they come from. */
-const ORDER = ['RoomState', 'HomeState', 'Incident', 'HeatPump', 'DeviceState', 'DhwState', 'Iterable InApp Messages'];
+export const REFRESHER_ORDER = [
+  'RoomState',
+  'HomeState',
+  'Incident',
+  'HeatPump',
+  'DeviceState',
+  'DhwState',
+  'Iterable InApp Messages',
+];
 
 export const REFRESHERS = new InjectionToken<readonly DataRefreshService[]>('REFRESHERS');
 
@@ -14,4 +22,4 @@ export const provideRefresher = (refresher: Type<DataRefreshService>): Provider 
 });
 
 export const inFixedOrder = (refreshers: readonly DataRefreshService[]): readonly DataRefreshService[] =>
-  refreshers.toSorted((a, b) => ORDER.indexOf(a.DATA_TYPE) - ORDER.indexOf(b.DATA_TYPE));
+  refreshers.toSorted((a, b) => REFRESHER_ORDER.indexOf(a.DATA_TYPE) - REFRESHER_ORDER.indexOf(b.DATA_TYPE));

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { EMPTY, Observable, catchError, fromEvent, interval, merge, switchMap, take, takeUntil } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, fromEvent, interval, merge, switchMap, take, takeUntil } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 
 export const FIVE_MINUTES = 5 * 60_000;
@@ -13,7 +13,7 @@ export function injectQuietRetry(): <T>(load: () => Observable<T>, until$: Obser
   const chances$ = merge(onShown$, fromEvent(window, 'online'), interval(FIVE_MINUTES));
   return (load, until$) =>
     chances$.pipe(
-      switchMap(() => load().pipe(catchError(() => EMPTY))),
+      switchMap(() => defer(load).pipe(catchError(() => EMPTY))),
       take(1),
       takeUntil(until$),
     );

@@ -28,23 +28,13 @@ export interface RequestEffect<C extends ActionCreator, T> {
   readonly call: (action: ReturnType<C>) => Observable<T>;
   readonly done: (answer: T, action: ReturnType<C>) => Action | readonly Action[];
   readonly failed?: (error: unknown, action: ReturnType<C>) => Action | readonly Action[];
-  /** Whether a failure opens the error dialog; a list names the statuses that open none. */
-  readonly dialog?: boolean | readonly number[] | ((action: ReturnType<C>) => boolean);
+  /** Whether a failure opens the error dialog. */
+  readonly dialog?: boolean | ((action: ReturnType<C>, error: unknown) => boolean);
 }
 
 const asList = <T>(value: T | readonly T[]): readonly T[] => (Array.isArray(value) ? value : [value as T]);
 
 const endedSilently = Symbol('ended without a value');
-
-function opensDialog<C extends ActionCreator>(
-  { dialog }: Pick<RequestEffect<C, unknown>, 'dialog'>,
-  action: ReturnType<C>,
-  error: unknown,
-): boolean {
-  if (typeof dialog === 'function') return dialog(action);
-  if (typeof dialog !== 'object') return !!dialog;
-  return !dialog.some((status) => status === (error as { status?: number } | undefined)?.status);
-}
 
 /**
  * An effect that sends one request per action and answers with the actions that follow from its end. A request may end
@@ -58,15 +48,18 @@ export function requestEffect<C extends ActionCreator, T>(
   const errorModal = inject(ErrorModalService);
   const errorHandler = inject(ErrorHandler);
 
+  const { dialog } = effect;
+  const failed = (error: unknown, action: ReturnType<C>) => asList(effect.failed?.(error, action) ?? []);
+
   const run = (action: ReturnType<C>): Observable<Action> =>
     defer(() => effect.call(action)).pipe(
       throwIfEmpty(() => endedSilently),
       switchMap((answer) => asList(effect.done(answer, action))),
       catchError((error: unknown) => {
-        const shown = error === endedSilently;
-        if (!shown && opensDialog(effect, action, error)) errorModal.showHttpErrorModal(error);
-        else if (!shown && !effect.failed) errorHandler.handleError(error);
-        return asList(effect.failed?.(shown ? undefined : error, action) ?? []);
+        if (error === endedSilently) return failed(undefined, action);
+        if (typeof dialog === 'function' ? dialog(action, error) : dialog) errorModal.showHttpErrorModal(error);
+        else if (!effect.failed) errorHandler.handleError(error);
+        return failed(error, action);
       }),
     );
 

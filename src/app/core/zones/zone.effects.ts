@@ -11,11 +11,12 @@ import { ZoneCapabilitiesFacade } from './zone-capabilities.facade';
 const toEntity = (current: ZoneState): ZoneStateEntity => ({ id: current.id, current });
 
 /** Cooling offers no vertical swing after the check that asks for single capabilities. */
-const withoutVerticalSwing = ({ COOL, ...others }: ZoneCapabilities): ZoneCapabilities => {
-  if (!COOL) return others;
-  const { verticalSwing: _, ...cooling } = COOL;
-  return { ...others, COOL: cooling };
-};
+function withoutVerticalSwing(capabilities: ZoneCapabilities): ZoneCapabilities {
+  if (!capabilities.COOL) return capabilities;
+  const COOL = { ...capabilities.COOL };
+  delete COOL.verticalSwing;
+  return { ...capabilities, COOL };
+}
 
 @Injectable()
 export class ZoneEffects {

@@ -7,6 +7,11 @@ import { svgSymbolToAriaLabelMap } from './svg-symbol-labels';
 const SVG = 'http://www.w3.org/2000/svg';
 const XLINK = 'http://www.w3.org/1999/xlink';
 
+/** In units of the 24-pixel grid, so that the line stays near 2 px at every size; the icon components do the same in CSS. */
+function lineWidth(size: number): number {
+  return (Math.min(0.7 + 0.0437 * size, 1.47 + 0.0118 * size) * 24) / size;
+}
+
 /** `<svg appSvgSymbol="boost" />` draws a symbol of a sprite file. Colour: `color`. Size: `appSvgSize` or CSS, else 24 px. */
 @Directive({ selector: 'svg[appSvgSymbol]', host: { class: 'kivo-icon' } })
 export class SvgSymbolDirective {
@@ -35,6 +40,7 @@ export class SvgSymbolDirective {
     if (size) {
       this.element.style.width = size;
       this.element.style.height = size;
+      if (size.endsWith('px')) this.element.style.strokeWidth = lineWidth(parseFloat(size)).toFixed(2);
     }
   }
 

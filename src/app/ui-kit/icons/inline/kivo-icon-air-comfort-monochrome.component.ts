@@ -7,10 +7,10 @@ import { Component } from '@angular/core';
   template: `<svg viewBox="0 0 76 67">
     <path
       fill="none"
-      d="M20 49V31.5a6 6 0 0 1 2.4-4.8l12-9a6 6 0 0 1 7.2 0l12 9A6 6 0 0 1 56 31.5V49a6 6 0 0 1-6 6H26a6 6 0 0 1-6-6z"
+      d="M15 29.2a7 7 0 0 1 2.8-5.6l16-12a7 7 0 0 1 8.4 0l16 12a7 7 0 0 1 2.8 5.6V50a8 8 0 0 1-8 8H23a8 8 0 0 1-8-8z"
     />
-    <path fill="none" d="M28 36h12.5a4 4 0 1 0-3.9-5M28 43.5h18a3.8 3.8 0 1 1-3.7 4.6" />
-    <circle cx="30.5" cy="49" r="2.6" stroke="none" />
+    <path fill="none" d="M25 34h15.5a4.8 4.8 0 1 0-4.7-6M25 42.5h21.5a4.5 4.5 0 1 1-4.4 5.5" />
+    <circle cx="28.5" cy="49.7" r="3" stroke="none" />
   </svg>`,
 })
 export class KivoIconAirComfortMonochromeComponent {}

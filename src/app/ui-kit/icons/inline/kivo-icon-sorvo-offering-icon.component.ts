@@ -14,18 +14,18 @@ import { Component } from '@angular/core';
         <stop stop-color="#2CA271" />
         <stop offset="1" stop-color="#1C6647" />
       </linearGradient>
-      <mask id="kivo-sorvo-offer-round"><rect width="48" height="48" rx="14" fill="white" /></mask>
+      <mask id="kivo-sorvo-offer-round"><circle cx="24" cy="24" r="24" fill="white" /></mask>
     </defs>
     <g mask="url(#kivo-sorvo-offer-round)" stroke="none">
       <rect width="48" height="48" fill="url(#kivo-sorvo-offer-sky)" />
-      <circle cx="24" cy="33" r="27" fill="white" fill-opacity="0.35" />
-      <circle cx="24" cy="33" r="20" fill="white" fill-opacity="0.45" />
+      <circle cx="24" cy="30" r="24" fill="white" fill-opacity="0.35" />
+      <circle cx="24" cy="30" r="17" fill="white" fill-opacity="0.45" />
       <path
-        d="M11.5 24.8a3.5 3.5 0 0 1 1.4-2.8l9-6.6a3.5 3.5 0 0 1 4.2 0l9 6.6a3.5 3.5 0 0 1 1.4 2.8V48h-25z"
+        d="M13 23.4a3 3 0 0 1 1.2-2.4l8-6a3 3 0 0 1 3.6 0l8 6a3 3 0 0 1 1.2 2.4V48H13z"
         fill="url(#kivo-sorvo-offer-house)"
       />
-      <circle cx="24" cy="31" r="8" fill="#FFC34D" fill-opacity="0.35" />
-      <circle cx="24" cy="31" r="4" fill="#FFC34D" />
+      <circle cx="24" cy="29" r="7" fill="#FFC34D" fill-opacity="0.35" />
+      <circle cx="24" cy="29" r="3.6" fill="#FFC34D" />
     </g>
   </svg>`,
 })
