@@ -35,7 +35,9 @@ export class DeviceStateRefreshService extends DataRefreshService<unknown[]> {
   initialize(): void {
     this.isLineLumo$
       .pipe(
-        switchMap((isLumo): Observable<unknown> => (isLumo ? this.coreFacade.deviceStates$ : this.deviceFacade.devices$)),
+        switchMap((isLumo): Observable<unknown> =>
+          isLumo ? this.coreFacade.deviceStates$ : this.deviceFacade.devices$,
+        ),
         filter(Boolean),
         take(1),
       )

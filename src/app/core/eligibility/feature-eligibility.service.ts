@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { NEVER, Observable, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
+import { isDemo } from '../../base/start-mode';
 import { Home, isLumoHome } from '../home/home';
 import { HomeFacade } from '../home/home.facade';
 
@@ -16,11 +17,11 @@ export class FeatureEligibilityService {
   /** A home that is still being set up has nothing yet, and asks later. */
   readonly isEligibleForGeofencingOnboarding$ = this.isEligibleForGeofencing$;
   readonly isEligibleForAdaptiveHeating$ = this.ofHome((home) => isLumoHome(home) && home.zonesCount > 0);
-  readonly isEligibleForTendra$ = this.ofHome((home) => home.incidentDetection.supported);
+  readonly isEligibleForTendra$ = this.ofHome((home) => !!home.incidentDetection?.supported);
 
   /** Nobody asked to see this, so a failure stays quiet and the last answers hold. */
   loadAvailableFeatures(): void {
-    this.homeFacade.refreshHome();
+    if (!isDemo()) this.homeFacade.refreshHome();
   }
 
   private ofHome(decide: (home: Home) => boolean): Observable<boolean> {

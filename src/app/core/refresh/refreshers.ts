@@ -2,7 +2,15 @@ import { InjectionToken, Provider, Type } from '@angular/core';
 import { DataRefreshService } from './data-refresh.service';
 
 /** Refreshers are asked in this order, wherever they come from. */
-export const REFRESHER_ORDER = ['RoomState', 'HomeState', 'Incident', 'HeatPump', 'DeviceState', 'DhwState', 'Iterable InApp Messages'];
+export const REFRESHER_ORDER = [
+  'RoomState',
+  'HomeState',
+  'Incident',
+  'HeatPump',
+  'DeviceState',
+  'DhwState',
+  'Iterable InApp Messages',
+];
 
 export const REFRESHERS = new InjectionToken<readonly DataRefreshService[]>('REFRESHERS');
 

@@ -28,7 +28,8 @@ export class ClassicRoomApiService implements RoomApi {
       this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded), take(1)),
       this.actions$.pipe(ofType(ZoneCapabilitiesActions.allDataLoaded), take(1)),
     ]);
-    return this.answersTo(ZoneActions.loadAllData(), answers).pipe(
+    const failures = this.actions$.pipe(ofType(ZoneActions.allDataLoadFailed, ZoneStateActions.allDataLoadFailed));
+    return this.ask(ZoneActions.loadAllData(), answers, failures).pipe(
       map(([{ zones }, { zoneStateEntities }, { zoneCapabilityEntities }]) =>
         this.buildRooms(zones, zoneStateEntities, zoneCapabilityEntities),
       ),
@@ -36,8 +37,9 @@ export class ClassicRoomApiService implements RoomApi {
   }
 
   loadAllRoomStates(): Observable<RoomState[]> {
-    const answers = this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded), take(1));
-    return this.answersTo(ZoneStateActions.loadAllData(), answers).pipe(
+    const answers = this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded));
+    const failures = this.actions$.pipe(ofType(ZoneStateActions.allDataLoadFailed));
+    return this.ask(ZoneStateActions.loadAllData(), answers, failures).pipe(
       map(({ zoneStateEntities }) =>
         this.reader.readEach('room state', zoneStateEntities, ({ current }) => toRoomState(current)),
       ),
@@ -48,10 +50,15 @@ export class ClassicRoomApiService implements RoomApi {
     const answers = this.actions$.pipe(
       ofType(ZoneStateActions.dataLoaded),
       filter(({ zoneStateEntity }) => zoneStateEntity.id === roomId),
-      take(1),
+    );
+    const failures = this.actions$.pipe(
+      ofType(ZoneStateActions.dataLoadFailed),
+      filter(({ zoneId }) => zoneId === roomId),
     );
     const request = ZoneStateActions.loadData({ zoneId: roomId, originatesFromRoomApiService: true });
-    return this.answersTo(request, answers).pipe(map(({ zoneStateEntity }) => toRoomState(zoneStateEntity.current)));
+    return this.ask(request, answers, failures).pipe(
+      map(({ zoneStateEntity }) => toRoomState(zoneStateEntity.current)),
+    );
   }
 
   updateOverlay(roomId: number, overlay: Overlay): Observable<unknown> {
@@ -106,10 +113,11 @@ export class ClassicRoomApiService implements RoomApi {
     );
   }
 
-  /** Listens before it asks, and no longer than its caller does. */
-  private answersTo<T>(request: Action, answers$: Observable<T>): Observable<T> {
-    return new Observable((subscriber) => {
-      const subscription = answers$.subscribe(subscriber);
+  /** Listens before it asks, and no longer than its caller does. A failure without an error was shown already. */
+  private ask<T>(request: Action, answers$: Observable<T>, failures$: Observable<{ error: unknown }>): Observable<T> {
+    return new Observable<T>((subscriber) => {
+      const subscription = answers$.pipe(take(1)).subscribe(subscriber);
+      subscription.add(failures$.subscribe(({ error }) => (error ? subscriber.error(error) : subscriber.complete())));
       this.store.dispatch(request);
       return subscription;
     });

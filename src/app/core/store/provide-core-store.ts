@@ -5,13 +5,14 @@ import { AirComfortEffects } from '../air-comfort/air-comfort.effects';
 import { IncidentRefreshService } from '../care/incident.refresher';
 import { deviceStateReducer } from '../devices/device-state.slice';
 import { DeviceStateRefreshService } from '../devices/device-state.refresher';
-import { DeviceStateEffects, RoomsAndDevicesEffects } from '../devices/device.effects';
+import { DeviceStateEffects } from '../devices/device-state.effects';
 import { HomeStateRefreshService } from '../home/home-state.refresher';
 import { HomeEffects } from '../home/home.effects';
 import { PeopleEffects } from '../people/people.effects';
 import { provideRefresher } from '../refresh/refreshers';
 import { RoomStateRefreshService } from '../rooms/room-state.refresher';
 import { RoomEffects } from '../rooms/room.effects';
+import { SmartScheduleEffects } from '../schedules/smart-schedule.effects';
 import { SkillsEffects } from '../skills/skills.effects';
 import { skillsFeature } from '../skills/skills.slice';
 import { WeatherEffects } from '../weather/weather.effects';
@@ -38,7 +39,7 @@ const effects = [
   WeatherEffects,
   HomeEffects,
   RoomEffects,
-  RoomsAndDevicesEffects,
+  SmartScheduleEffects,
   DeviceStateEffects,
   PeopleEffects,
   SkillsEffects,
