@@ -59,6 +59,12 @@ function boost(rooms: Room[], now: number): void {
   }
 }
 
+/** Rooms that the same device switches the heating on for. */
+const heatingZones = (home: Home) =>
+  Object.entries(Object.groupBy(roomsInOrder(home), ({ zoneControllers }) => zoneControllers[0] ?? ''))
+    .filter(([serial]) => serial !== '')
+    .map(([controllerSerialNumber, rooms = []], index) => ({ id: index + 1, controllerSerialNumber, rooms }));
+
 /** The rooms of a Lumo home, their manual control, and what acts on all of them at once. */
 export function lumoRooms(api: Api): void {
   api.get('', ({ home }) => ({
@@ -102,20 +108,14 @@ export function lumoRooms(api: Api): void {
   });
   api.post('/quickActions/resumeSchedule', 'any', ({ home }) => roomsInOrder(home).forEach(resume));
   api.get('/quickActions/boost/boostableZones', ({ home }) => ({
-    zones: home.boostZones.map(({ id, rooms, controllerSerialNumber }) => ({
+    zones: heatingZones(home).map(({ id, rooms, controllerSerialNumber }) => ({
       id,
-      roomNames: rooms.flatMap((roomId) => home.rooms[roomId]?.name ?? []),
+      roomNames: rooms.map(({ name }) => name),
       controllerSerialNumber,
     })),
   }));
   api.post('/quickActions/boost/boostZone/:id', 'any', ({ home, params, now }) => {
-    const zone = found(
-      home.boostZones.find(({ id }) => String(id) === params['id']),
-      'zone',
-    );
-    boost(
-      zone.rooms.flatMap((id) => home.rooms[id] ?? []),
-      now,
-    );
+    const zone = heatingZones(home).find(({ id }) => String(id) === params['id']);
+    boost(found(zone, 'zone').rooms, now);
   });
 }

@@ -7,6 +7,10 @@ export interface WorldData {
   homes: Record<string, Home>;
   /** Messages that the marketing service has for everybody. */
   inAppMessages: Open[];
+  /** Letters that the backends have sent; they can be read at /simulator/mail. */
+  mails: { to: string; subject: string; link: string; sent: string }[];
+  /** Rooms that somebody has laid out for a home that is still empty, by the serial number of its bridge. */
+  preparedHomes: Record<string, { name: string; device: string }[]>;
 }
 
 export type Open = Record<string, unknown>;
@@ -17,6 +21,8 @@ export interface User {
   email: string;
   locale: string;
   homes: number[];
+  /** Has proven to be the supplier's customer. */
+  ownsTariff?: boolean;
 }
 
 export type ZoneType = 'HEATING' | 'HOT_WATER' | 'AIR_CONDITIONING';
@@ -72,6 +78,8 @@ export interface Room {
   /** Serial number of the device whose temperature counts; the first device of the room without it. */
   measuringDevice?: string;
   control: Open;
+  /** Lumo line: serial numbers of the devices that switch the heating on for this room. */
+  zoneControllers: string[];
   dateCreated: string;
 }
 
@@ -85,9 +93,9 @@ export interface Device extends Open {
   roomId: number | null;
   /** Where it belongs to the room "hot water" as well. */
   alsoInRooms?: number[];
-  /** What the device list says beside the device: `duties` within the room. */
+  /** What it does for its room. */
   duties: string[];
-  authCode: string;
+  temperatureOffset: number;
 }
 
 export interface Phone {
@@ -172,6 +180,16 @@ export interface HeatPump {
   };
 }
 
+export interface Energy {
+  settings: Open;
+  heatingBills: Open[];
+  readings: Open[];
+  tariffs: Open[];
+  reminder: Open;
+  banners: string[];
+  savingsAdvice: Open | null;
+}
+
 export interface Home {
   details: Open & { id: number; name: string; dateTimeZone: string; temperatureUnit: string; generation?: string };
   presence: { presence: 'HOME' | 'AWAY'; presenceLocked: boolean };
@@ -185,8 +203,6 @@ export interface Home {
   heatingCircuits: Open[];
   hotWater: HotWater | null;
   heatPump: HeatPump | null;
-  /** Rooms that a quick boost can heat together. */
-  boostZones: { id: number; rooms: number[]; controllerSerialNumber: string }[];
   equira: Open | null;
   holidayMode: Open;
   flowTemperature: Open;
@@ -195,7 +211,8 @@ export interface Home {
   skills: Record<string, Open[]>;
   promotions: { promotions: Open[]; notifications: Open[] };
   tariff: Open;
-  energy: Open;
+  /** Not there before the residents have entered anything. */
+  energy: Energy | null;
   incidents: Open[];
   heatingSystem: Open;
   installations: Open[];

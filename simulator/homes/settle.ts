@@ -1,5 +1,5 @@
 import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.ts';
-import { isLumo, type Home, type Room, type Setting } from './model.ts';
+import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
 import { scheduledSetting } from './timetable.ts';
 
 const OFF: Setting = { power: 'OFF', temperature: null };
@@ -34,22 +34,36 @@ function holidaySetting(home: Home, room: Room): Setting {
 
 /** Brings a home up to the given time: timers end, windows count as closed, rooms warm up or cool down. */
 export function settle(home: Home, now: number): void {
-  let at = Math.max(Date.parse(home.settledAt), now - LONGEST_STRETCH);
-  if (now < at) home.settledAt = iso(now);
-  if (now - at < 1000) return;
+  const since = Date.parse(home.settledAt);
+  if (now < since || now - since >= 1000) {
+    liveThrough(home, Math.max(since, now - LONGEST_STRETCH), now);
+    home.settledAt = iso(now);
+  }
+  for (const room of Object.values(home.rooms)) endWhatIsOver(room, now);
   updateHolidayMode(home, now);
-  const step = Math.max(5 * MINUTE, (now - at) / 150);
-  while (at < now) {
+  const { hotWater, heatPump } = home;
+  if (hotWater && isOver(hotWater.boostUntil, now)) hotWater.boostUntil = null;
+  if (heatPump) endHeatPumpTimers(heatPump, now);
+}
+
+function liveThrough(home: Home, since: number, now: number): void {
+  const step = Math.max(5 * MINUTE, (now - since) / 150);
+  for (let at = since; at < now; at += step) {
     const span = Math.min(step, now - at);
     const moment = localMoment(at, home.details.dateTimeZone);
     for (const room of Object.values(home.rooms)) {
-      endWhatIsOver(room, at + span);
+      endWhatIsOver(room, at);
       drift(room, currentSetting(home, room, moment), home.weather.celsius, span / HOUR);
     }
-    at += span;
   }
-  if (home.hotWater?.boostUntil && Date.parse(home.hotWater.boostUntil) <= now) home.hotWater.boostUntil = null;
-  home.settledAt = iso(now);
+}
+
+const isOver = (until: string | null | undefined, at: number) => !!until && Date.parse(until) <= at;
+
+function endHeatPumpTimers({ heating, domesticHotWater }: HeatPump, at: number): void {
+  if (isOver(heating.manualControl?.until, at)) heating.manualControl = null;
+  if (isOver(heating.loadShiftingUntil, at)) heating.loadShiftingUntil = null;
+  if (isOver(domesticHotWater.boostUntil, at)) domesticHotWater.boostUntil = null;
 }
 
 function updateHolidayMode({ holidayMode }: Home, now: number): void {
@@ -59,11 +73,10 @@ function updateHolidayMode({ holidayMode }: Home, now: number): void {
 }
 
 function endWhatIsOver(room: Room, at: number): void {
-  const isOver = (until: string | null | undefined) => !!until && Date.parse(until) <= at;
-  if (isOver(room.manualControl?.until)) room.manualControl = null;
-  if (isOver(room.boostUntil)) room.boostUntil = null;
-  if (isOver(room.equiraUntil)) room.equiraUntil = null;
-  if (isOver(room.openWindow?.until)) room.openWindow = null;
+  if (isOver(room.manualControl?.until, at)) room.manualControl = null;
+  if (isOver(room.boostUntil, at)) room.boostUntil = null;
+  if (isOver(room.equiraUntil, at)) room.equiraUntil = null;
+  if (isOver(room.openWindow?.until, at)) room.openWindow = null;
 }
 
 const DEGREES_PER_HOUR = 3;

@@ -23,10 +23,11 @@ export const settingToApi = (type: ZoneType, { temperature, ...rest }: Setting):
 });
 
 export function settingFromApi(wire: Open): Setting {
-  const { type: _type, temperature, power, ...rest } = wire;
-  return {
-    ...rest,
-    power: power === 'ON' ? 'ON' : 'OFF',
-    temperature: temperature ? fromApi(temperature as ApiTemperature) : null,
+  const setting: Setting = {
+    ...wire,
+    power: wire['power'] === 'ON' ? 'ON' : 'OFF',
+    temperature: wire['temperature'] ? fromApi(wire['temperature'] as ApiTemperature) : null,
   };
+  delete setting['type'];
+  return setting;
 }

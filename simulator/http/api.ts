@@ -32,7 +32,7 @@ export interface Call<Body = undefined> extends Caller {
 type Handler<Body> = (call: Call<Body>) => unknown;
 type Admission = (request: FastifyRequest) => Caller;
 
-function signedInUser({ headers, world }: FastifyRequest): User {
+export function signedInUser({ headers, world }: FastifyRequest): User {
   const token = /^Bearer (.+)$/i.exec(headers.authorization ?? '')?.[1];
   const user = token && world.userOfToken(token);
   if (!user) throw new Refusal(401, 'unauthorized', 'The access token is missing, unknown or has expired.');

@@ -1,6 +1,8 @@
 import { createHash, randomUUID } from 'node:crypto';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 import { page } from '../http/page.ts';
+import { found, Refusal } from '../http/refusal.ts';
+import { configuration } from '../page/configuration.ts';
 import { loginPage } from './login-page.ts';
 
 const CODE_LIFE = 60_000;
@@ -79,6 +81,16 @@ export function login(app: FastifyInstance): void {
       return isProven ? grant.email : undefined;
     }
   });
+
+  // Support staff come with a token of their own, which this server cannot judge, and get one for a single home.
+  app.post<{ Body: { homeId?: number } | null }>(
+    `${configuration['userManagementApiEndpoint']}/api/support-agent/accessHome`,
+    ({ body, headers, world }) => {
+      if (!headers.authorization) throw new Refusal(401, 'unauthorized');
+      const [resident] = world.usersOf(Number(body?.homeId));
+      return world.issueTokens(found(resident, 'home'), 'home.user basic.support');
+    },
+  );
 
   app.post<{ Body: { refreshToken?: string } | null }>('/api/logout', ({ body, world }) => {
     world.refreshTokens.delete(body?.refreshToken ?? '');

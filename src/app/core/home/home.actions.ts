@@ -4,7 +4,8 @@ import { HeatingCircuit, Home, HomeDetails, HomePresence, HomeState } from './ho
 export const HomeActions = createActionGroup({
   source: 'Home',
   events: {
-    'Load Data': props<{ homeId?: number }>(),
+    /** A quiet load tells nobody of its failure. */
+    'Load Data': props<{ homeId?: number; quiet?: boolean }>(),
     'Data Loaded': props<{ home: Home }>(),
     'Update Data': props<{ home: HomeDetails }>(),
     'Data Updated': emptyProps(),

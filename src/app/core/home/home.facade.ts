@@ -1,11 +1,25 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, distinctUntilChanged, filter, map, throttleTime, withLatestFrom } from 'rxjs';
+import {
+  Observable,
+  Subject,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  of,
+  switchMap,
+  take,
+  tap,
+  throttleTime,
+  withLatestFrom,
+} from 'rxjs';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
-import { Home, HomeDetails, HomePresence } from './home';
+import { HeatingCircuit, Home, HomeDetails, HomePresence } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 import {
+  selectHasHomeLoadEnded,
   selectHeatingCircuits,
   selectHome,
   selectHomeState,
@@ -14,14 +28,16 @@ import {
   selectIsUpdatingIncidentDetectionSettings,
   selectPresenceLockChangeIsLoading,
 } from './home.slice';
+import { HomeService } from './home.service';
 
 /** The current home and its presence. Streams of the store give their current value at once. */
 @Injectable({ providedIn: 'root' })
 export class HomeFacade {
   private readonly store = inject(Store);
   private readonly actions$ = inject(Actions);
+  private readonly homeService = inject(HomeService);
   private readonly dispatchForResult = injectDispatchForResult();
-  private readonly homeLoads = new Subject<number | undefined>();
+  private readonly homeLoads = new Subject<{ homeId?: number; quiet?: boolean }>();
 
   readonly home$ = this.store.select(selectHome);
   readonly homeIsLoading$ = this.store.select(selectIsHomeLoading);
@@ -41,6 +57,13 @@ export class HomeFacade {
     ({ isHeatPumpInstalled, zonesCount }) => isHeatPumpInstalled && zonesCount === 0,
   );
 
+  /** Undefined when it could not be loaded. */
+  readonly firstHomeOrFailure$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
+    filter(([home, hasEnded]) => !!home || hasEnded),
+    map(([home]) => home),
+    take(1),
+  );
+
   constructor() {
     // One load at a time, and no second one right behind it.
     this.homeLoads
@@ -49,12 +72,17 @@ export class HomeFacade {
         filter(([, isLoading]) => !isLoading),
         throttleTime(500),
       )
-      .subscribe(([homeId]) => this.store.dispatch(HomeActions.loadData({ homeId })));
+      .subscribe(([request]) => this.store.dispatch(HomeActions.loadData(request)));
   }
 
   /** Without an id the signed-in account's home. Ignored while a home loads. */
   loadHome(homeId?: number): void {
-    this.homeLoads.next(homeId);
+    this.homeLoads.next({ homeId });
+  }
+
+  /** The same without a word of a failure, for loads that no user asked for. */
+  refreshHome(): void {
+    this.homeLoads.next({ quiet: true });
   }
 
   /** Whether the home was saved. */
@@ -79,6 +107,20 @@ export class HomeFacade {
 
   unlockHomePresence(): void {
     this.store.dispatch(HomeStateActions.unlockPresence());
+  }
+
+  loadHeatingCircuits(): Observable<HeatingCircuit[]> {
+    return this.homeService
+      .loadHeatingCircuitList()
+      .pipe(tap((heatingCircuits) => this.store.dispatch(HomeActions.heatingCircuitsLoaded({ heatingCircuits }))));
+  }
+
+  /** The stored ones, else they are loaded. */
+  getHeatingCircuits(): Observable<HeatingCircuit[]> {
+    return this.heatingCircuits$.pipe(
+      take(1),
+      switchMap((held) => (held ? of(held) : this.loadHeatingCircuits())),
+    );
   }
 
   updateAwayRadius(awayRadiusInMeters: number): void {

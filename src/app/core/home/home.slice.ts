@@ -60,6 +60,8 @@ export const homeReducer = createReducer<HomeSlice>(
 const selectSlice = createFeatureSelector<HomeSlice>('home');
 
 export const selectHome = createSelector(selectSlice, ({ home }) => home);
+/** False before the first load, too. */
+export const selectHasHomeLoadEnded = createSelector(selectSlice, ({ isHomeLoading }) => isHomeLoading === false);
 export const selectIsHomeLoading = createSelector(selectSlice, ({ isHomeLoading }) => !!isHomeLoading);
 export const selectPresenceLockChangeIsLoading = createSelector(
   selectSlice,

@@ -32,3 +32,10 @@ export const selectIsLoadingPeople = createSelector(
   selectSlice,
   ({ isLoadingUsers, isLoadingInvitations }) => isLoadingUsers || isLoadingInvitations,
 );
+/** Both lists, once both are there. */
+export const selectPeople = createSelector(
+  selectUsers,
+  selectInvitations,
+  (users, invitations): [Person[], Invitation[]] | undefined =>
+    users && invitations ? [users, invitations] : undefined,
+);

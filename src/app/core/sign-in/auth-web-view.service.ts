@@ -3,10 +3,11 @@ import { Observable, catchError, firstValueFrom, map, of, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { currentAppPath } from '../../base/paths';
+import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { extractResidentFromToken } from '../account/resident';
-import { AuthMode, AuthService, refreshTokenOrigin } from './auth.service';
+import { AuthMode, AuthService } from './auth.service';
 import { readCookie } from './cookie';
 import { OAuthService } from './oauth.service';
 

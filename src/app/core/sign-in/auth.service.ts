@@ -4,7 +4,8 @@ import { ActivatedRouteSnapshot, GuardResult, MaybeAsync, RouterStateSnapshot } 
 import { Observable, ReplaySubject, Subject, distinctUntilChanged, first, throttleTime, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
-import { asNumber, asText, storedItem } from '../../base/stored-item';
+import { asNumber, storedItem } from '../../base/stored-item';
+import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { OAuthToken } from './oauth-token';
 import { TokenStorageService } from './token-storage.service';
 
@@ -13,7 +14,6 @@ export type AuthMode = 'NoAuth' | 'WebView' | 'Backend' | 'WebApp';
 /** Why the latest refresh ran; read by reports only. */
 export type RefreshOrigin = 'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP';
 
-export const refreshTokenOrigin = storedItem<string>('session', 'refreshTokenOrigin', asText);
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
 
 /** Nobody waits longer than this for a token. */

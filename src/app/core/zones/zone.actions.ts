@@ -6,6 +6,8 @@ export const ZoneActions = createActionGroup({
   events: {
     'Load All Data': emptyProps(),
     'All Data Loaded': props<{ zones: Zone[] }>(),
+    /** The zones or their capabilities did not load. Whoever asked for them tells the user. */
+    'All Data Load Failed': props<{ error: unknown }>(),
     'Data Loaded': props<{ zone: Zone }>(),
     'Data Updated': props<{ zone: Zone }>(),
     'Settings Data Loaded': props<{ zoneId: number; zoneSettings: ZoneSettings }>(),
@@ -21,7 +23,9 @@ export const ZoneStateActions = createActionGroup({
   events: {
     'Load All Data': emptyProps(),
     'All Data Loaded': props<{ zoneStateEntities: ZoneStateEntity[] }>(),
+    'All Data Load Failed': props<{ error: unknown }>(),
     'Load Data': props<{ zoneId: number; originatesFromRoomApiService?: boolean }>(),
+    'Data Load Failed': props<{ zoneId: number; error: unknown }>(),
     'Data Loaded': props<{ zoneStateEntity: ZoneStateEntity; originatesFromRoomApiService?: boolean }>(),
   },
 });

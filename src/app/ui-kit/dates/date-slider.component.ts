@@ -1,0 +1,62 @@
+import { ConnectedPosition } from '@angular/cdk/overlay';
+import { Component, booleanAttribute, computed, input, output } from '@angular/core';
+import { addDays, addMonths, startOfDay, startOfMonth } from 'date-fns';
+import { DateInput, DateTime, inHomeTimeZone, now } from '../../base/time/date-time';
+import { FormattedDatePipe } from '../../base/time/formatted-date.pipe';
+import { formattedDate } from '../../base/time/format-date';
+import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
+import { DatePickerDirective } from './date-picker.directive';
+import { SliderBarItemComponent } from './slider-bar-item.component';
+import { SliderBarComponent } from './slider-bar.component';
+
+/** Steps through months or days; a tap on the date opens the calendar. The owner sets the new date. */
+@Component({
+  selector: 'app-date-slider',
+  imports: [DatePickerDirective, FormattedDatePipe, SliderBarComponent, SliderBarItemComponent, SvgSymbolDirective],
+  templateUrl: './date-slider.component.html',
+  styleUrl: './date-slider.component.css',
+  host: { '[class.disabled]': 'disabled()' },
+})
+export class DateSliderComponent {
+  readonly format = input<'month' | 'weekday' | 'day'>('month');
+  readonly currentDate = input<DateInput>(now());
+  readonly minDate = input<DateInput>();
+  readonly maxDate = input<DateInput>();
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly currentDateChange = output<DateTime>();
+
+  protected readonly dateUnit = computed(() => (this.format() === 'month' ? 'month' : 'day'));
+  protected readonly dateFormat = computed(() => (this.format() === 'month' ? 'MMMM YYYY' : 'DD.MM.YYYY'));
+  protected readonly weekday = computed(() => formattedDate(this.currentDate(), 'dddd'));
+  protected readonly previousDate = computed(() => (this.compare(this.minDate()) > 0 ? this.move(-1) : undefined));
+  protected readonly nextDate = computed(() => (this.compare(this.maxDate()) < 0 ? this.move(1) : undefined));
+  protected readonly previousLabel = computed(() =>
+    this.dateUnit() === 'month' ? $localize`Previous month` : $localize`Previous day`,
+  );
+  protected readonly nextLabel = computed(() =>
+    this.dateUnit() === 'month' ? $localize`Next month` : $localize`Next day`,
+  );
+  protected readonly calendarPosition: ConnectedPosition = {
+    originX: 'center',
+    originY: 'bottom',
+    overlayX: 'center',
+    overlayY: 'top',
+  };
+
+  protected change(date: DateTime | undefined): void {
+    if (date && !this.disabled()) this.currentDateChange.emit(date);
+  }
+
+  /** Whole months or days count. Without a limit, the present is one; a limit that is no date allows nothing. */
+  private compare(limit: DateInput): number {
+    const startOf = this.dateUnit() === 'month' ? startOfMonth : startOfDay;
+    return (
+      startOf(inHomeTimeZone(this.currentDate())).getTime() -
+      startOf(limit === undefined ? now() : inHomeTimeZone(limit)).getTime()
+    );
+  }
+
+  private move(steps: number): DateTime {
+    return (this.dateUnit() === 'month' ? addMonths : addDays)(inHomeTimeZone(this.currentDate()), steps);
+  }
+}

@@ -1,0 +1,29 @@
+import { Component } from '@angular/core';
+
+@Component({
+  selector: 'app-slider-bar-item',
+  template: `<button type="button"><ng-content /></button>`,
+  styles: `
+    :host {
+      flex: 0 0 100%;
+      min-width: 0;
+    }
+
+    button {
+      width: 100%;
+      height: 40px;
+      overflow: hidden;
+      border-radius: var(--kvd-radius-full);
+      font-size: min(0.9375rem, 30px);
+      font-weight: 600;
+      white-space: nowrap;
+      text-overflow: ellipsis;
+      color: var(--color-accent);
+    }
+
+    button:focus-visible {
+      outline-offset: -2px;
+    }
+  `,
+})
+export class SliderBarItemComponent {}

@@ -1,0 +1,103 @@
+import { WheelBounds, WheelMotion } from './wheel-motion';
+
+/** A pointer that moves less than this taps. */
+const TAP_PX = 4;
+/** A mouse wheel sends at least this much for one notch, a touch pad many small steps. */
+const NOTCH_PX = 50;
+const ROLL_END_MS = 120;
+
+export interface WheelOwner {
+  canTurn(): boolean;
+  entryHeight(): number;
+  bounds(): WheelBounds;
+  /** The user's hand has begun to turn the wheel. */
+  turns(): void;
+  /** Goes so many entries on from where the wheel stands or is heading. */
+  step(entries: number): void;
+}
+
+/**
+ * Turns a wheel with fingers, mouse, touch pad and mouse wheel. It listens by itself, because Angular would check the
+ * page on every move of the pointer.
+ */
+export class WheelGestures {
+  private pointer?: { id: number; y: number; isTurning: boolean };
+  private ignoresClick = false;
+  private rollEnd?: ReturnType<typeof setTimeout>;
+  private readonly listening = new AbortController();
+
+  constructor(
+    private readonly element: HTMLElement,
+    private readonly motion: WheelMotion,
+    private readonly owner: WheelOwner,
+  ) {
+    const { signal } = this.listening;
+    const end = (event: PointerEvent): void => this.release(event);
+    element.addEventListener('pointerdown', (event) => this.hold(event), { signal });
+    element.addEventListener('pointermove', (event) => this.move(event), { signal });
+    element.addEventListener('pointerup', end, { signal });
+    element.addEventListener('pointercancel', end, { signal });
+    element.addEventListener('click', (event) => this.filterClick(event), { signal, capture: true });
+    element.addEventListener('wheel', (event) => this.roll(event), { signal, passive: false });
+  }
+
+  destroy(): void {
+    this.listening.abort();
+    clearTimeout(this.rollEnd);
+  }
+
+  private hold(event: PointerEvent): void {
+    if (!this.owner.canTurn() || this.pointer || event.button > 0) return;
+    // A touch that stops the turning wheel chooses nothing else.
+    this.ignoresClick = this.motion.isGliding;
+    if (this.ignoresClick) this.owner.turns();
+    this.pointer = { id: event.pointerId, y: event.clientY, isTurning: false };
+    this.motion.hold(event.timeStamp);
+  }
+
+  private move(event: PointerEvent): void {
+    const { pointer } = this;
+    if (pointer?.id !== event.pointerId) return;
+    const distance = pointer.y - event.clientY;
+    if (!pointer.isTurning) {
+      if (Math.abs(distance) < TAP_PX) return;
+      pointer.isTurning = true;
+      this.ignoresClick = true;
+      this.element.setPointerCapture(event.pointerId);
+      this.owner.turns();
+    }
+    pointer.y = event.clientY;
+    this.motion.pull(distance / this.owner.entryHeight(), event.timeStamp, this.owner.bounds());
+  }
+
+  private release(event: PointerEvent): void {
+    if (this.pointer?.id !== event.pointerId) return;
+    this.pointer = undefined;
+    if (this.ignoresClick) this.motion.release(event.timeStamp, this.owner.bounds());
+  }
+
+  /** Keeps the click that ends a turn from choosing an entry. Clicks made by scripts have no detail. */
+  private filterClick(event: MouseEvent): void {
+    if (this.ignoresClick && event.detail) event.stopPropagation();
+  }
+
+  private roll(event: WheelEvent): void {
+    if (!this.owner.canTurn() || event.ctrlKey || !event.deltaY) return;
+    event.preventDefault();
+    if (event.deltaMode !== WheelEvent.DOM_DELTA_PIXEL || Math.abs(event.deltaY) >= NOTCH_PX) {
+      this.owner.step(Math.sign(event.deltaY));
+      return;
+    }
+    if (this.rollEnd === undefined) {
+      this.owner.turns();
+      this.motion.hold(event.timeStamp);
+    }
+    clearTimeout(this.rollEnd);
+    this.motion.pull(event.deltaY / this.owner.entryHeight(), event.timeStamp, this.owner.bounds());
+    this.rollEnd = setTimeout(() => {
+      this.rollEnd = undefined;
+      // The pad has run out by itself: no speed is left.
+      this.motion.release(Infinity, this.owner.bounds());
+    }, ROLL_END_MS);
+  }
+}
