@@ -5,6 +5,7 @@ import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
 import { isDevelopment } from '../../base/start-mode';
+import { trustedScriptAddress } from '../../base/trusted-script-address';
 import { digestText } from '../../base/values';
 import { WebViewService } from '../bridge/web-view.service';
 
@@ -58,7 +59,7 @@ export class AnalyticsService {
     setTimeout(() => {
       const script = document.createElement('script');
       script.async = true;
-      script.src = environment.googleAnalytics.uri;
+      script.src = trustedScriptAddress(environment.googleAnalytics.uri);
       document.head.append(script);
     }, TAG_DELAY);
   }
