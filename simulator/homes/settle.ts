@@ -1,5 +1,6 @@
 import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.ts';
 import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
+import { pairDevices } from './pairing.ts';
 import { scheduledSetting } from './timetable.ts';
 
 const OFF: Setting = { power: 'OFF', temperature: null };
@@ -40,6 +41,7 @@ export function settle(home: Home, now: number): void {
     home.settledAt = iso(now);
   }
   for (const room of Object.values(home.rooms)) endWhatIsOver(room, now);
+  pairDevices(home, now);
   updateHolidayMode(home, now);
   const { hotWater, heatPump } = home;
   if (hotWater && isOver(hotWater.boostUntil, now)) hotWater.boostUntil = null;
