@@ -82,7 +82,10 @@ function endWhatIsOver(room: Room, at: number): void {
 }
 
 const DEGREES_PER_HOUR = 3;
-const LOSS_PER_HOUR = 0.05;
+const LOSS_PER_HOUR = 0.08;
+
+/** What lies around a room: the house keeps some warmth even where nobody heats. */
+const surroundings = (outside: number) => 12 + outside * 0.4;
 
 /** Heats or cools towards the target with as much power as it takes, and loses warmth to the outside. */
 function drift(room: Room, setting: Setting, outside: number, hours: number): void {
@@ -90,7 +93,7 @@ function drift(room: Room, setting: Setting, outside: number, hours: number): vo
   if (!climate) return;
   for (let left = hours; left > 0; left -= 0.1) {
     const span = Math.min(left, 0.1);
-    const loss = (climate.temperature - outside) * LOSS_PER_HOUR;
+    const loss = (climate.temperature - surroundings(outside)) * LOSS_PER_HOUR;
     const gap = (setting.temperature ?? -Infinity) - climate.temperature;
     const cools = setting['mode'] === 'COOL';
     const wanted = (loss / DEGREES_PER_HOUR + gap * 0.8) * 100;
