@@ -16,7 +16,7 @@ function contentSecurityPolicy(html: string): string {
     `script-src 'self' 'wasm-unsafe-eval' ${hashes.join(' ')}`,
     "style-src 'self' 'unsafe-inline'",
     "require-trusted-types-for 'script'",
-    'trusted-types angular angular#unsafe-bypass',
+    'trusted-types angular angular#unsafe-bypass kivo',
   ].join('; ');
 }
 
