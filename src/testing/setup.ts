@@ -10,6 +10,9 @@ afterEach(() => {
   vi.unstubAllEnvs();
   localStorage.clear();
   sessionStorage.clear();
+  delete window.isWebView;
+  delete window.isDemoMode;
+  delete window.isLineLumo;
   document.body.replaceChildren();
   document.body.removeAttribute('class');
   document.documentElement.removeAttribute('class');

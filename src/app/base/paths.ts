@@ -25,3 +25,18 @@ export function ownAddress(address: string | null | undefined): string | undefin
     return undefined;
   }
 }
+
+/** The same as a route of this application: without the language base, as the router takes it. */
+export function ownRoute(address: string | null | undefined): string | undefined {
+  const own = ownAddress(address);
+  const base = new URL(document.baseURI).pathname;
+  return own?.startsWith(base) ? '/' + own.slice(base.length) : own;
+}
+
+/** Addresses of the same page give the same key, whatever parameters they carry. */
+export const normalizeRouteUrl = (url: string): string =>
+  '/' +
+  url
+    .split(/[?#]/)[0]
+    .replace(/;[^/]*/g, '')
+    .replace(/^\/+|\/+$/g, '');

@@ -1,4 +1,15 @@
-import { Observable, Subscription, fromEvent, map, of, take, timeout } from 'rxjs';
+import {
+  MonoTypeOperatorFunction,
+  Observable,
+  Subscription,
+  defer,
+  finalize,
+  fromEvent,
+  map,
+  of,
+  take,
+  timeout,
+} from 'rxjs';
 
 /** Ends and forgets every subscription of the record. */
 export function unsubscribeAll(subscriptions: Record<string, Subscription | undefined>): void {
@@ -20,3 +31,12 @@ export function observeElementResize(element: Element): Observable<DOMRectReadOn
 /** The first value, or the other one when none comes in time. */
 export const firstWithin = <T, U>(source: Observable<T>, ms: number, otherwise: U): Observable<T | U> =>
   source.pipe(take(1), timeout({ first: ms, with: () => of(otherwise) }));
+
+/** Sets the flag from the subscription until the stream ends in any way. */
+export const whileBusy =
+  <T>(flag: { next(busy: boolean): void }): MonoTypeOperatorFunction<T> =>
+  (source) =>
+    defer(() => {
+      flag.next(true);
+      return source.pipe(finalize(() => flag.next(false)));
+    });

@@ -1,5 +1,115 @@
-import { Component } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Event, NavigationEnd, NavigationStart, Router, RouterOutlet } from '@angular/router';
+import { asyncScheduler, filter, observeOn } from 'rxjs';
+import { AppLogger } from '../base/diagnostics/app-logger';
+import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.service';
+import { NavigationLog } from '../base/diagnostics/navigation-log';
+import { IS_WEBVIEW } from '../base/is-webview';
+import { routeConfigPath } from '../base/paths';
+import { asText, storedItem } from '../base/stored-item';
+import { HomeFacade } from '../core/home/home.facade';
+import { PeriodicRefreshService } from '../core/refresh/periodic-refresh.service';
+import { TokenStorageService } from '../core/sign-in/token-storage.service';
+import { AnalyticsService } from '../host/analytics/analytics.service';
+import { PanelAnimationService } from '../ui-kit/panel/panel-animation.service';
+import { PanelStateService } from '../ui-kit/panel/panel-state.service';
+import { ColorThemeService } from '../ui-kit/theme/color-theme.service';
+import { KibanaLogSenderService } from './errors/kibana-log-sender.service';
+import { DateDefaultsService } from './start/date-defaults.service';
+import { LoadingScreenComponent } from './start/loading-screen.component';
+import { LoadingScreenService } from './start/loading-screen.service';
+import { UnpublishedFeaturesService } from './start/unpublished-features.service';
 
-@Component({ selector: 'app-root', imports: [RouterOutlet], template: '<router-outlet />' })
-export class AppComponent {}
+const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
+
+/** The top of the screen tree. Starts what runs as long as the page lives, and watches the router. */
+@Component({
+  selector: 'app-root',
+  imports: [LoadingScreenComponent, RouterOutlet],
+  templateUrl: './app.component.html',
+  styleUrl: './app.component.css',
+})
+export class AppComponent implements OnInit {
+  private readonly loadingScreen = inject(LoadingScreenService);
+  private readonly panelState = inject(PanelStateService);
+  private readonly router = inject(Router);
+  private readonly reporting = inject(KibanaReportingService);
+  private readonly panelAnimation = inject(PanelAnimationService);
+  private readonly isWebView = inject(IS_WEBVIEW);
+  private readonly homes = inject(HomeFacade);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly tokenStorage = inject(TokenStorageService);
+  private lostTokenReported = false;
+
+  protected readonly ariaHideBackground = signal(false);
+  protected readonly blurBackground = signal(false);
+  protected readonly isLoading = toSignal(this.loadingScreen.isLoading$, { initialValue: false });
+
+  constructor() {
+    inject(UnpublishedFeaturesService).initialize();
+    inject(KibanaLogSenderService).initialize();
+    this.loadingScreen.activate();
+    inject(ColorThemeService).initialize();
+    inject(DateDefaultsService).initialize();
+    inject(PeriodicRefreshService).initialize();
+
+    const unsupported = unsupportedBrowser.get();
+    if (unsupported) {
+      this.reporting.reportAsWarning(`Unsupported browser: ${unsupported}`);
+      unsupportedBrowser.remove();
+    }
+    this.followPanels();
+    this.followProductLine();
+  }
+
+  ngOnInit(): void {
+    this.router.events.subscribe((event) => this.watch(event));
+  }
+
+  private followPanels(): void {
+    this.panelState
+      .getOpenPanelObservable()
+      .pipe(observeOn(asyncScheduler), takeUntilDestroyed())
+      .subscribe((isOpen) => {
+        this.ariaHideBackground.set(isOpen);
+        this.blurBackground.set(isOpen && !this.panelAnimation.onANarrowScreen());
+      });
+  }
+
+  private followProductLine(): void {
+    this.homes.home$
+      .pipe(
+        filter((home) => !!home),
+        takeUntilDestroyed(),
+      )
+      .subscribe((home) => {
+        const isLineLumo = home.generation === 'LINE_LUMO';
+        const known = window.isLineLumo;
+        if (known !== undefined && known !== isLineLumo)
+          this.reporting.reportAsInfo(`Switching isLineLumo flag from ${known} to ${isLineLumo}`);
+        window.isLineLumo = isLineLumo;
+      });
+  }
+
+  private watch(event: Event): void {
+    NavigationLog.logRouterEvent(event);
+    if (this.isWebView && event instanceof NavigationStart && event.url.startsWith('/main/'))
+      this.reporting.reportAsError(
+        `[WebView]: Invalid navigation to main WebApp. ${location.pathname} -> ${event.url}`,
+      );
+    if (event instanceof NavigationEnd) this.afterNavigation(event.urlAfterRedirects);
+  }
+
+  private afterNavigation(url: string): void {
+    this.analytics.trackEvent('page_view', undefined, {
+      page_path: routeConfigPath(this.router.routerState.snapshot.root),
+    });
+    AppLogger.log('AppComponent', `NavigationEnd, Target: ${url}`)();
+    NavigationLog.log(url);
+    if (this.lostTokenReported || !/^\/web-view\/(home|settings|more)/.test(url) || this.tokenStorage.hasToken())
+      return;
+    this.lostTokenReported = true;
+    this.reporting.reportAsWarning('WebView navigation to home/settings/more without stored token');
+  }
+}

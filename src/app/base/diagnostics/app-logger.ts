@@ -25,6 +25,10 @@ export class AppLogger {
     return this.LOGS_BUFFER.join('\n');
   }
 
+  static get areLogsShown(): boolean {
+    return this.showLogs;
+  }
+
   static enableLogs(): void {
     localStorage.setItem(this.LOCAL_STORAGE_KEY, '1');
     this.showLogs = true;

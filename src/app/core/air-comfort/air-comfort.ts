@@ -16,13 +16,14 @@ export interface RoomComfort {
 }
 
 export interface AirFreshness {
-  value: 'FRESH' | 'FAIR' | 'UNKNOWN';
-  lastOpenWindow?: string | null;
+  level: 'FRESH' | 'FAIR' | 'UNKNOWN';
+  /** When a window was last open. */
+  since?: string | null;
 }
 
 export interface AirComfortIndoor {
   freshness: AirFreshness | null;
-  comfort: RoomComfort[];
+  rooms: RoomComfort[];
 }
 
 export type MessageVisual =

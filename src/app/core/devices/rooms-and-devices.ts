@@ -1,4 +1,4 @@
-import { FlarixMode, OverlayTermination, ZoneType } from '../zones/zone';
+import { FlarixMode, OverlayTermination, Zone, ZoneType } from '../zones/zone';
 import { DeviceViewModel } from './device';
 
 /** One room, or on the classic line one zone, as the settings show it. */
@@ -42,3 +42,13 @@ export interface DeviceUpdate {
   serialNumber: string;
   deviceData: DeviceData;
 }
+
+/** The fields of a room that come from its classic zone. */
+export const roomSettingsOfZone = ({ id, name, type, flarixMode }: Zone): RoomOfZone => ({
+  roomId: id,
+  roomName: name,
+  type,
+  flarixMode,
+});
+
+type RoomOfZone = Pick<RoomAndDeviceSetting, 'roomId' | 'roomName' | 'type' | 'flarixMode'>;

@@ -24,6 +24,12 @@ export interface EventParameters {
 const featuresToSend = ['ZV_PAYWALL_A', 'ZV_PAYWALL_B'];
 const TAG_DELAY = 3000;
 
+/** The tag shares its cookies between all hosts of the site. */
+function cookieDomain(host = location.hostname): string {
+  const labels = host.split('.');
+  return labels.length > 2 && /[a-z]$/.test(host) ? labels.slice(1).join('.') : host;
+}
+
 /** How the application is used: told to the host where it can take it, else to the web tag. */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsService {
@@ -103,9 +109,12 @@ export class AnalyticsService {
     if (this.usesTag()) window.gtag?.('set', { custom_map: { dimension1: 'screen', dimension2: 'enabled_features' } });
   }
 
-  /** The tag's own opt-out switch; events still reach the host, which learns the consent by itself. */
+  /** For the rest of the page's life. Events still reach the host, which learns the consent by itself. */
   disableWebTag(): void {
-    (window as unknown as Record<string, unknown>)[`ga-disable-${environment.googleAnalytics.id}`] = true;
+    const { id } = environment.googleAnalytics;
+    (window as unknown as Record<string, unknown>)[`ga-disable-${id}`] = true;
+    for (const name of ['_ga', '_gat', '_gid', `_gat_gtag_${id.replace('-', '_')}`])
+      document.cookie = `${name}=; path=/; domain=${cookieDomain()}; expires=Thu, 01 Jan 1970 00:00:01 GMT`;
   }
 
   private usesTag(): boolean {

@@ -128,9 +128,12 @@ export abstract class HostMessenger {
   private receive(message: MobileToWebMessage): object {
     try {
       const { name, payload } = message;
+      if (!hasExpectedForm(name, payload)) {
+        this.reporting.reportAsError(`[WebView]: Message from mobile has an unexpected form: ${name}`);
+        return {};
+      }
       AppLogger.log('WebViewService', `Received Message(${name}) from Mobile. Payload: ${logged(payload)}`)();
-      if (hasExpectedForm(name, payload)) this.channel(name).push(payload || null);
-      else this.reporting.reportAsError(`[WebView]: Message from mobile has an unexpected form: ${name}`);
+      this.channel(name).push(payload || null);
     } catch (error) {
       this.reporting.reportAsError(
         `[WebView]: Exception in mobileToWeb message handler, message: ${logged(message)}, ` +

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import type { Id } from './navigation-paths';
-import type { StackEntry } from './stack-state';
+import { StackEntry, settingsRootEntry } from './stack-state';
 
 const withState = (path: string, state?: string): string => (state ? `${path}/${state}` : path);
 
@@ -166,7 +166,7 @@ export class NavigationHelper {
   }
 
   private onSettings(...pages: (string | StackEntry)[]): StackEntry[] {
-    return [[[this.settingsPath()], {}, { onlyNavigableOnSmallScreens: true }], ...pages.map(asEntry)];
+    return [settingsRootEntry(this.settingsPath()), ...pages.map(asEntry)];
   }
 }
 

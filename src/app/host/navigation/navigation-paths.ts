@@ -1,4 +1,4 @@
-import type { StackEntry } from './stack-state';
+import { StackEntry, settingsRootEntry } from './stack-state';
 
 // Paths without a leading slash, for the setting that the page is in when they are built.
 
@@ -25,9 +25,4 @@ export const buildResumeInstallationPath = (serial: string): string =>
   join(buildRoomsAndDevicesPath(serial), 'installation');
 export const buildRoomSettingsPath = (roomId: Id): string => join(buildRoomsAndDevicesPath(), `room/${roomId}`);
 
-/** The settings menu, which large screens show beside its pages. */
-export const buildSettingsStackEntry = (): StackEntry => [
-  [buildSettingsPath()],
-  {},
-  { onlyNavigableOnSmallScreens: true },
-];
+export const buildSettingsStackEntry = (): StackEntry => settingsRootEntry(buildSettingsPath());

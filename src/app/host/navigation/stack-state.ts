@@ -40,6 +40,13 @@ export const emptyStackState = (): StackRouterState => ({
   currentTab: 'SETTINGS',
 });
 
+/** The settings menu. Large screens show it beside its pages, so they never go back to it. */
+export const settingsRootEntry = (path = '/web-view/settings', extras: NavigationExtras = {}): StackEntry => [
+  [path],
+  extras,
+  { onlyNavigableOnSmallScreens: true },
+];
+
 export function normalizePath(path: string): string {
   const trimmed = path.replace(/\/+$/, '').replace(/\/\//g, '/');
   return trimmed.startsWith('/') ? trimmed : `/${trimmed}`;

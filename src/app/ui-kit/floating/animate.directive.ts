@@ -46,10 +46,21 @@ const ANIMATIONS: Record<EnterAndLeave, Steps> = {
     enterDelay: 0,
     leaveDelay: 0,
     duration: 500,
-    hidden: { maxHeight: '0', opacity: 0, marginBottom: '0' },
-    shown: () => ({ maxHeight: '200px', opacity: 1, marginBottom: '16px' }),
+    hidden: { maxHeight: '0', opacity: 0, marginBottom: '0', overflow: 'hidden' },
+    shown: () => ({ maxHeight: '200px', opacity: 1, marginBottom: '16px', overflow: 'hidden' }),
   },
 };
+
+/** For components that animate their own host. */
+export function animateEnter(element: HTMLElement, name: EnterAndLeave, event: AnimationCallbackEvent): void {
+  const { hidden, shown, enterDelay: delay, duration } = ANIMATIONS[name];
+  playAnimation(element, [hidden, shown(element)], { delay, duration }).onDone(event.animationComplete);
+}
+
+export function animateLeave(element: HTMLElement, name: EnterAndLeave, event: AnimationCallbackEvent): void {
+  const { hidden, shown, leaveDelay: delay, duration } = ANIMATIONS[name];
+  playAnimation(element, [shown(element), hidden], { delay, duration }).onDone(event.animationComplete);
+}
 
 /** `<div appAnimate="bannerAnimation">` lets an element grow in when it is inserted and shrink out when it is removed. */
 @Directive({
@@ -65,13 +76,11 @@ export class AnimateDirective {
 
   protected enter(event: AnimationCallbackEvent): void {
     if (this.appAnimateDisabled()) return event.animationComplete();
-    const { hidden, shown, enterDelay: delay, duration } = ANIMATIONS[this.appAnimate()];
-    playAnimation(this.element, [hidden, shown(this.element)], { delay, duration }).onDone(event.animationComplete);
+    animateEnter(this.element, this.appAnimate(), event);
   }
 
   protected leave(event: AnimationCallbackEvent): void {
     if (this.appAnimateDisabled()) return event.animationComplete();
-    const { hidden, shown, leaveDelay: delay, duration } = ANIMATIONS[this.appAnimate()];
-    playAnimation(this.element, [shown(this.element), hidden], { delay, duration }).onDone(event.animationComplete);
+    animateLeave(this.element, this.appAnimate(), event);
   }
 }

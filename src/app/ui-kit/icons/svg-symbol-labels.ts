@@ -1,7 +1,7 @@
 import type { SymbolName } from './symbol-names';
 
 /** What screen readers say for a symbol that no template has labelled. */
-export function svgSymbolToAriaLabelMap(osName: string | undefined): Partial<Record<SymbolName, string>> {
+export function svgSymbolToAriaLabelMap(osName: string): Partial<Record<SymbolName, string>> {
   const back = $localize`Back`;
   const close = $localize`Close`;
   const confirm = $localize`Confirm`;

@@ -1,9 +1,11 @@
-import { Injectable } from '@angular/core';
-import { Observable, ReplaySubject, Subject } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { Observable, ReplaySubject, Subject, merge } from 'rxjs';
+import { WebViewService } from '../../host/bridge/web-view.service';
 
 /** Where panels and the rest of the application meet: who is open, and who asks to close. */
 @Injectable({ providedIn: 'root' })
 export class PanelStateService {
+  private readonly webView = inject(WebViewService);
   private readonly panelExpanded = new ReplaySubject<boolean>(1);
   private readonly panelCollapseRequest = new Subject<void>();
 
@@ -16,7 +18,7 @@ export class PanelStateService {
   }
 
   getPanelCollapseRequestObservable(): Observable<void> {
-    return this.panelCollapseRequest.asObservable();
+    return merge(this.panelCollapseRequest, this.webView.closePanel$);
   }
 
   /** Asks every open panel to close. */

@@ -1,0 +1,61 @@
+// Builds the application in all languages, unless nothing has changed since the last build.
+import { createHash } from 'node:crypto';
+import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants } from 'node:zlib';
+import { run } from './run.ts';
+
+const SOURCES = ['src', 'configs', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'];
+const OUTPUT = 'dist/kivo';
+const STAMP = join(OUTPUT, 'source-digest.txt');
+
+function filesOf(path: string): string[] {
+  try {
+    return readdirSync(path, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile())
+      .map((entry) => join(entry.parentPath, entry.name))
+      .sort();
+  } catch {
+    return [path];
+  }
+}
+
+function sourceDigest(): string {
+  const digest = createHash('sha256');
+  for (const file of SOURCES.flatMap(filesOf).filter((file) => !file.endsWith('.spec.ts')))
+    digest.update(file).update(readFileSync(file));
+  return digest.digest('hex');
+}
+
+const lastDigest = (): string => {
+  try {
+    return readFileSync(STAMP, 'utf8');
+  } catch {
+    return '';
+  }
+};
+
+/** Compressed files beside the plain ones, as a production server has them. */
+async function compress(): Promise<void> {
+  const params = { [constants.BROTLI_PARAM_QUALITY]: 9 };
+  const texts = filesOf(join(OUTPUT, 'browser')).filter((file) => /\.(js|css|html|svg|json|webmanifest)$/.test(file));
+  await Promise.all(
+    texts.map(async (file) =>
+      writeFile(`${file}.br`, await promisify(brotliCompress)(await readFile(file), { params })),
+    ),
+  );
+}
+
+const digest = sourceDigest();
+if (digest !== lastDigest()) {
+  const { code, output } = await run('ng build');
+  if (code) {
+    console.error(output);
+    process.exit(code);
+  }
+  for (const line of output.split('\n').filter((text) => /warning/i.test(text))) console.warn(line);
+  await compress();
+  writeFileSync(STAMP, digest);
+}

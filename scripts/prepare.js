@@ -1,0 +1,22 @@
+// Runs before "npm start" and "npm test" on whatever Node the machine has: installs what the lock file names and
+// node_modules lacks. All that follows runs on the Node that is installed here.
+import { execSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+
+const packages = (file) => {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8')).packages;
+  } catch {
+    return {};
+  }
+};
+
+const wanted = packages('package-lock.json');
+const installed = packages('node_modules/.package-lock.json');
+const missing = Object.keys(wanted).filter(
+  (path) => path && !wanted[path].optional && wanted[path].version !== installed[path]?.version,
+);
+if (missing.length) {
+  console.log('Installing packages');
+  execSync('npx --yes --allow-scripts=node --package=node@24 -- npm ci --loglevel=error', { stdio: 'inherit' });
+}

@@ -1,0 +1,74 @@
+import { randomUUID } from 'node:crypto';
+import type { Invitation, Open, Phone } from '../homes/model.ts';
+import type { Api, Call } from '../http/api.ts';
+import { found, Refusal } from '../http/refusal.ts';
+
+const phoneView = ({ id, name, settings, location }: Phone) => ({ id, name, settings, location });
+
+/** The people of a home, the invitations that are still open, and everybody's phones. */
+export function people(api: Api): void {
+  api.get('/users', ({ world, home }) =>
+    world.usersOf(home.details.id).map(({ id, name, email, locale }) => ({
+      id,
+      name,
+      email,
+      locale,
+      mobileDevices: Object.values(home.phones)
+        .filter((phone) => phone.owner === email)
+        .map((phone) => ({ ...phoneView(phone), deviceMetadata: (phone.metadata as { device: Open }).device })),
+    })),
+  );
+  api.delete('/users/:email', ({ world, home, params }) => {
+    const id = home.details.id;
+    const residents = world.usersOf(id);
+    const leaving = found(
+      residents.find(({ email }) => email === params['email']),
+      'user',
+    );
+    if (residents.length === 1) throw new Refusal(422, 'lastUserCannotBeRemoved');
+    leaving.homes = leaving.homes.filter((homeId) => homeId !== id);
+  });
+
+  api.get('/invitations', ({ home }) => Object.values(home.invitations));
+  api.post('/invitations', { email: 'string' }, ({ world, home, body: { email }, now, reply }) => {
+    if (!/^\S+@\S+$/.test(email)) throw new Refusal(422, 'invalidEmail', 'This is no e-mail address.');
+    if (world.usersOf(home.details.id).some((user) => user.email === email))
+      throw new Refusal(422, 'userAlreadyInHome');
+    if (Object.values(home.invitations).some((open) => open.email === email))
+      throw new Refusal(422, 'userAlreadyInvited');
+    const sent = new Date(now).toISOString();
+    const invitation: Invitation = { token: randomUUID(), email, firstSent: sent, lastSent: sent };
+    home.invitations[invitation.token] = invitation;
+    reply.code(201);
+    return invitation;
+  });
+  const invitationBelow = ({ home, params }: Call<unknown>) => found(home.invitations[params['token']], 'invitation');
+  api.post('/invitations/:token/resend', 'any', (call) => {
+    invitationBelow(call).lastSent = new Date(call.now).toISOString();
+  });
+  api.delete('/invitations/:token', (call) => {
+    delete call.home.invitations[invitationBelow(call).token];
+  });
+
+  const phone = ({ home, params }: Call<unknown>) => found(home.phones[params['id']], 'mobile device');
+  api.get('/mobileDevices', ({ home }) => Object.values(home.phones).map(phoneView));
+  api.post(
+    '/mobileDevices',
+    { name: 'string', settings: 'record', metadata: { device: 'record' } },
+    ({ world, home, user, body, reply }) => {
+      const taken = Object.values(world.data.homes).flatMap(({ phones }) => Object.keys(phones).map(Number));
+      const created: Phone = { ...body, id: Math.max(0, ...taken) + 1, owner: user.email, location: null };
+      home.phones[created.id] = created;
+      reply.code(201);
+      return phoneView(created);
+    },
+  );
+  api.delete('/mobileDevices/:id', (call) => {
+    delete call.home.phones[phone(call).id];
+  });
+  api.get('/mobileDevices/:id/settings', (call) => phone(call).settings);
+  api.put('/mobileDevices/:id/settings', 'record', (call) => Object.assign(phone(call).settings, call.body));
+  api.put('/mobileDevices/:id/metadata', { device: 'record' }, (call) => {
+    phone(call).metadata = call.body;
+  });
+}

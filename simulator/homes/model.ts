@@ -1,0 +1,223 @@
+/**
+ * What a world holds. Temperatures are in °C, times are ISO texts. Records that a caller sends back whole keep the
+ * members that nobody here knows.
+ */
+export interface WorldData {
+  users: Record<string, User>;
+  homes: Record<string, Home>;
+  /** Messages that the marketing service has for everybody. */
+  inAppMessages: Open[];
+  /** Letters that the backends have sent; they can be read at /simulator/mail. */
+  mails: { to: string; subject: string; link: string; sent: string }[];
+  /** Rooms that somebody has laid out for a home that is still empty, by the serial number of its bridge. */
+  preparedHomes: Record<string, { name: string; device: string }[]>;
+}
+
+export type Open = Record<string, unknown>;
+
+export interface User {
+  id: string;
+  name: string;
+  email: string;
+  locale: string;
+  homes: number[];
+  /** Has proven to be the supplier's customer. */
+  ownsTariff?: boolean;
+}
+
+export type ZoneType = 'HEATING' | 'HOT_WATER' | 'AIR_CONDITIONING';
+
+export interface Setting extends Open {
+  power: 'ON' | 'OFF';
+  temperature: number | null;
+}
+
+export interface Block extends Open {
+  dayType: string;
+  start: string;
+  /** "24:00" at the end of the day. */
+  end: string;
+  setting: Setting;
+}
+
+export type TimetableType = 'ONE_DAY' | 'THREE_DAY' | 'SEVEN_DAY';
+
+export interface Schedule {
+  active: TimetableType;
+  timetables: Record<TimetableType, Block[]>;
+}
+
+export type TerminationType = 'MANUAL' | 'TIMER' | 'NEXT_TIME_BLOCK' | 'KIVO_MODE';
+
+export interface ManualControl {
+  setting: Setting;
+  type: TerminationType;
+  durationInSeconds?: number;
+  until: string | null;
+}
+
+export interface Room {
+  id: number;
+  name: string;
+  type: ZoneType;
+  capabilities: Open;
+  schedule: Schedule;
+  away: Open & { setting: Setting; preheatingLevel: string };
+  manualControl: ManualControl | null;
+  boostUntil: string | null;
+  equiraUntil: string | null;
+  openWindow: { active: boolean; since: string; until: string | null } | null;
+  openWindowDetection: Open & { supported: boolean; enabled?: boolean; timeoutInSeconds?: number };
+  /** Not there for hot water. */
+  climate: { temperature: number; humidity: number; heatingPower: number } | null;
+  connected: boolean;
+  flarixMode: Open;
+  earlyStart: boolean;
+  showScheduleSetup: boolean;
+  defaultTermination: Open;
+  /** Serial number of the device whose temperature counts; the first device of the room without it. */
+  measuringDevice?: string;
+  control: Open;
+  /** Lumo line: serial numbers of the devices that switch the heating on for this room. */
+  zoneControllers: string[];
+  dateCreated: string;
+}
+
+/** A device in the main backend's form, and the room that it serves. */
+export interface Device extends Open {
+  serialNo: string;
+  shortSerialNo: string;
+  deviceType: string;
+  currentFwVersion: string;
+  connectionState: { value: boolean; timestamp: string };
+  roomId: number | null;
+  /** Where it belongs to the room "hot water" as well. */
+  alsoInRooms?: number[];
+  /** What it does for its room. */
+  duties: string[];
+  temperatureOffset: number;
+}
+
+export interface Phone {
+  id: number;
+  name: string;
+  owner: string;
+  settings: Open;
+  metadata: Open;
+  location: Open | null;
+}
+
+export interface Invitation {
+  token: string;
+  email: string;
+  firstSent: string;
+  lastSent: string;
+}
+
+export interface HotWater {
+  interfaceType: 'NONE' | 'OPENTHERM' | 'RELAY';
+  /** OpenTherm only; null while none is in force. */
+  setpoint: number | null;
+  schedule: Block[];
+  boostUntil: string | null;
+  off: boolean;
+  awayPower: 'ON' | 'OFF';
+}
+
+/** A set point of a heat pump travels as text: "20.0". */
+export interface Setpoint {
+  setpointType: 'TARGET' | 'CUSTOM' | 'FALLBACK';
+  setpointValue?: SetpointValue;
+}
+
+export interface SetpointValue {
+  value: string;
+  valueType: 'TEMPERATURE_C';
+}
+
+export interface HeatPumpSchedule extends Open {
+  targetSetpointValue: SetpointValue | null;
+  fallbackSetpointValue: SetpointValue;
+}
+
+export interface HeatPumpBlock {
+  start: string;
+  end: string;
+  setpoint: Setpoint;
+}
+
+export interface HeatPumpCircuit {
+  available: boolean;
+  schedule: HeatPumpSchedule;
+  scheduleDayType: { active: TimetableType };
+  capabilities: Open;
+}
+
+export interface HeatPump {
+  connected: boolean;
+  spaceOperationMode: 'HEATING' | 'COOLING';
+  supportsCalculatingEnergyEfficiency: boolean;
+  electricityConsumptionInWatts: number | null;
+  heatingCurve: Open;
+  heating: HeatPumpCircuit & {
+    manualControl: {
+      power: 'ON' | 'OFF';
+      temperature: number | null;
+      type: TerminationType;
+      until: string | null;
+    } | null;
+    loadShiftingUntil: string | null;
+    standbyActive: boolean;
+    roomGuidedModeActive: boolean;
+    roomFeedbackMode: string;
+    showRoomGuidedModeNotification: boolean;
+    automaticScheduleAvailable: boolean;
+  };
+  domesticHotWater: HeatPumpCircuit & {
+    boostUntil: string | null;
+    manualOffActive: boolean;
+    tankTemperature: number | null;
+  };
+}
+
+export interface Energy {
+  settings: Open;
+  heatingBills: Open[];
+  readings: Open[];
+  tariffs: Open[];
+  reminder: Open;
+  banners: string[];
+  savingsAdvice: Open | null;
+}
+
+export interface Home {
+  details: Open & { id: number; name: string; dateTimeZone: string; temperatureUnit: string; generation?: string };
+  presence: { presence: 'HOME' | 'AWAY'; presenceLocked: boolean };
+  settledAt: string;
+  rooms: Record<string, Room>;
+  roomOrder: number[];
+  devices: Record<string, Device>;
+  phones: Record<string, Phone>;
+  invitations: Record<string, Invitation>;
+  weather: { celsius: number; state: string; solarIntensity: number };
+  heatingCircuits: Open[];
+  hotWater: HotWater | null;
+  heatPump: HeatPump | null;
+  equira: Open | null;
+  holidayMode: Open;
+  flowTemperature: Open;
+  adaptiveHeatingEnabled: boolean;
+  emailNotifications: Open;
+  skills: Record<string, Open[]>;
+  promotions: { promotions: Open[]; notifications: Open[] };
+  tariff: Open;
+  /** Not there before the residents have entered anything. */
+  energy: Energy | null;
+  incidents: Open[];
+  heatingSystem: Open;
+  installations: Open[];
+  instructions: Record<string, Open[]>;
+}
+
+export const isLumo = (home: Home): boolean => home.details.generation === 'LINE_LUMO';
+export const roomsInOrder = (home: Home): Room[] => home.roomOrder.flatMap((id) => home.rooms[id] ?? []);

@@ -1,0 +1,58 @@
+import { createHash } from 'node:crypto';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+import fastifyStatic from '@fastify/static';
+import type { FastifyInstance, FastifyReply } from 'fastify';
+
+const HASHED_FILE = /-[A-Z0-9]{8}\.\w+$/;
+const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
+
+/** Allows the scripts that the page holds itself, and nothing else from outside its own files. */
+function contentSecurityPolicy(html: string): string {
+  const hashes = [...html.matchAll(INLINE_SCRIPT)].map(
+    ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
+  );
+  return [
+    `script-src 'self' 'wasm-unsafe-eval' ${hashes.join(' ')}`,
+    "style-src 'self' 'unsafe-inline'",
+    "require-trusted-types-for 'script'",
+    'trusted-types angular angular#unsafe-bypass',
+  ].join('; ');
+}
+
+/** Serves the built application, one folder for each language. */
+export function application(app: FastifyInstance, folder: string): void {
+  const root = resolve(folder);
+  const languages = readdirSync(root).filter((name) => existsSync(join(root, name, 'index.html')));
+
+  app.register(fastifyStatic, {
+    root,
+    index: false,
+    preCompressed: true,
+    cacheControl: false,
+    setHeaders: (reply, path) =>
+      reply.header('Cache-Control', HASHED_FILE.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache'),
+  });
+
+  app.get('/', ({ headers }, reply) => {
+    const wanted = (headers['accept-language'] ?? '').split(',').map((entry) => entry.trim().slice(0, 2).toLowerCase());
+    return reply.redirect(`/${wanted.find((language) => languages.includes(language)) ?? 'en'}/`);
+  });
+
+  const sendPage = (language: string, reply: FastifyReply) => {
+    const page = join(language, 'index.html');
+    const policy = contentSecurityPolicy(readFileSync(join(root, page), 'utf8'));
+    return reply.header('Content-Security-Policy', policy).sendFile(page);
+  };
+  for (const language of languages) {
+    app.get(`/${language}/`, (_request, reply) => sendPage(language, reply));
+    app.get(`/${language}`, (_request, reply) => reply.redirect(`/${language}/`));
+  }
+
+  // Every page of the application is the same document; what lies in no language's folder does not exist.
+  app.setNotFoundHandler(({ method, url, headers }, reply) => {
+    const language = languages.find((name) => url.startsWith(`/${name}/`));
+    if (language && method === 'GET' && headers.accept?.includes('text/html')) return sendPage(language, reply);
+    return reply.code(404).send({ errors: [{ code: 'notFound', title: 'There is nothing at this address.' }] });
+  });
+}

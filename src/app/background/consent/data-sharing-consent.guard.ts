@@ -1,0 +1,38 @@
+import { Injectable, inject } from '@angular/core';
+import { ActivatedRouteSnapshot, CanActivate, GuardResult, RouterStateSnapshot } from '@angular/router';
+import { Observable, map, of, switchMap } from 'rxjs';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { AccountService } from '../../core/account/account.service';
+import { isDataSharingConsentMissing } from '../../core/home/consents';
+import { HomeFacade } from '../../core/home/home.facade';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+
+/** A home that came through a partner may ask for a consent before it opens. Checked once per page load. */
+@Injectable({ providedIn: 'root' })
+export class DataSharingConsentGuard implements CanActivate {
+  private readonly CLASS_NAME = 'DataSharingConsentGuard';
+  private readonly account = inject(AccountService);
+  private readonly homes = inject(HomeFacade);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+  private alreadyChecked = false;
+
+  canActivate(_route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): Observable<GuardResult> {
+    if (this.alreadyChecked || url.includes('/consents/')) return of(true);
+    AppLogger.log(this.CLASS_NAME, 'Check if data sharing consent was granted.')();
+    return this.account.getCurrentResident().pipe(
+      switchMap(({ hasHomeId }) => {
+        if (hasHomeId) return this.homes.firstHomeOrFailure$;
+        AppLogger.log(this.CLASS_NAME, 'Data sharing check not possible, because home id is missing.')();
+        return of(undefined);
+      }),
+      map((home) => {
+        this.alreadyChecked = true;
+        return home && isDataSharingConsentMissing(home)
+          ? this.stackRouter.replaceInsideGuardAndRedirect([this.paths.consentsPath('data-sharing')])
+          : true;
+      }),
+    );
+  }
+}

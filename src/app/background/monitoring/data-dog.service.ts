@@ -1,0 +1,127 @@
+import { Injectable, inject, isDevMode } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import type { DatadogRum } from '@datadog/browser-rum';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { maskSecrets } from '../../base/diagnostics/mask-secrets';
+import { environment } from '../../base/environment';
+import { routeConfigPath } from '../../base/paths';
+import { AccountService } from '../../core/account/account.service';
+import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
+import { DATADOG_SETTINGS } from './data-dog-settings';
+
+export type TrackingConsent = 'granted' | 'not-granted';
+
+/** Real-user monitoring. Its client is loaded with the first consent and never in development or tests. */
+@Injectable({ providedIn: 'root' })
+export class DataDogService {
+  private readonly CLASS_NAME = 'DataDogService';
+  private readonly router = inject(Router);
+  private readonly account = inject(AccountService);
+  private readonly host = inject(AppVersionOsAndBundleService);
+  private client?: Promise<DatadogRum>;
+  private tracksViews = false;
+  private consent: TrackingConsent = 'not-granted';
+
+  get isDataDogInitialized(): boolean {
+    return !!this.client;
+  }
+
+  setTrackingConsent(consent: TrackingConsent): void {
+    this.consent = consent;
+    if (consent === 'granted') this.init();
+    this.use((client) => client.setTrackingConsent(consent));
+    this.log(`Set consent to: ${consent}`);
+  }
+
+  startViewTracking(domain = 'unknown'): void {
+    this.use((client) => client.setGlobalContextProperty('domain', domain));
+    this.tracksViews = true;
+    this.log('Starting view tracking...');
+  }
+
+  stopViewTracking(): void {
+    this.tracksViews = false;
+    this.use((client) => {
+      client.stopSession();
+      client.setGlobalContextProperty('domain', 'unknown');
+      client.removeGlobalContextProperty('mdc');
+    });
+    this.log('Stopped view tracking.');
+  }
+
+  startSessionReplayRecording(): void {
+    this.use((client) => client.startSessionReplayRecording());
+    this.log('Started session recording...');
+  }
+
+  stopSessionReplayRecoding(): void {
+    this.use((client) => client.stopSessionReplayRecording());
+    this.log('Stopped session recording.');
+  }
+
+  private init(): void {
+    if (this.client || isDevMode() || environment.envName === 'simulator') return;
+    this.client = this.start();
+    this.client.catch((error: unknown) => AppLogger.warn(this.CLASS_NAME, 'Not loaded', String(error))());
+  }
+
+  private async start(): Promise<DatadogRum> {
+    const client = (await import('@datadog/browser-rum')).datadogRum;
+    client.init({
+      ...DATADOG_SETTINGS,
+      env: environment.envName,
+      version: environment.version,
+      trackingConsent: this.consent,
+      beforeSend: (event) => {
+        event.view.url = maskSecrets(event.view.url);
+        if (event.type === 'resource') event.resource.url = maskSecrets(event.resource.url);
+        return true;
+      },
+    });
+    const version = this.host.appSemanticVersion;
+    client.setGlobalContext({
+      versions: {
+        webAppAsNumber: Number(/v(\d+)/.exec(environment.version)?.[1] ?? 0),
+        nativeApp: this.host.appVersionString,
+        nativeAppMajor: version?.major,
+        nativeAppMinor: version?.minor,
+        nativeAppPatch: version?.patch,
+      },
+      meta: { homeId: this.account.homeId },
+    });
+    client.startView({ name: this.viewName() });
+    this.followViews(client);
+    this.followHome(client);
+    this.log('Initialized.');
+    return client;
+  }
+
+  private followViews(client: DatadogRum): void {
+    this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
+      if (this.tracksViews) client.startView({ name: this.viewName() });
+      else client.setViewName(this.viewName());
+    });
+  }
+
+  private followHome(client: DatadogRum): void {
+    this.account.homeId$.subscribe((homeId) => {
+      const meta = client.getGlobalContext()['meta'] as { homeId?: number } | undefined;
+      if (meta?.homeId === homeId) return;
+      client.setGlobalContextProperty('meta', { homeId });
+      this.log(`Updated homeId in global context to: ${homeId}`);
+    });
+  }
+
+  private viewName(): string {
+    return routeConfigPath(this.router.routerState.snapshot.root);
+  }
+
+  private use(work: (client: DatadogRum) => void): void {
+    this.client?.then(work, () => undefined);
+  }
+
+  private log(text: string): void {
+    AppLogger.log(this.CLASS_NAME, text)();
+  }
+}

@@ -1,0 +1,82 @@
+import { Injectable } from '@angular/core';
+import { isNumber, roundToDecimals } from '../values';
+import {
+  ApiTemperature,
+  TemperatureScale,
+  TemperatureUnit,
+  UiTemperature,
+  celsiusToFahrenheit,
+  fahrenheitToCelsius,
+  setHomeTemperatureUnit,
+} from './temperature';
+
+interface ScaleHolder {
+  temperatures?: Record<TemperatureUnit, TemperatureScale>;
+  temperatureScale?: TemperatureScale;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const isApiTemperature = (value: unknown): value is ApiTemperature =>
+  isRecord(value) && (TemperatureUnit.CELSIUS in value || TemperatureUnit.FAHRENHEIT in value);
+
+/** Knows the home's temperature unit. It must be set before any data of that home is normalised. */
+@Injectable({ providedIn: 'root' })
+export class TemperatureService {
+  private unit: TemperatureUnit = TemperatureUnit.CELSIUS;
+
+  constructor() {
+    setHomeTemperatureUnit(this.unit);
+  }
+
+  /** Takes the unit's name in any case. An unknown one reads as Celsius. */
+  setTemperatureUnit(unitName: string | undefined): void {
+    this.unit = unitName?.toUpperCase() === 'FAHRENHEIT' ? TemperatureUnit.FAHRENHEIT : TemperatureUnit.CELSIUS;
+    setHomeTemperatureUnit(this.unit);
+  }
+
+  getTemperatureUnit(): TemperatureUnit {
+    return this.unit;
+  }
+
+  isCelsius(): boolean {
+    return this.unit === TemperatureUnit.CELSIUS;
+  }
+
+  getTemperatureInCelsius(value: number): number {
+    return this.isCelsius() ? value : fahrenheitToCelsius(value);
+  }
+
+  /** Rewrites, in place and at any depth, the backend temperatures that stand under one of the keys. */
+  normalizeTemperatures(record: unknown, keys: readonly string[]): void {
+    if (!isRecord(record)) return;
+    for (const [key, value] of Object.entries(record)) {
+      if (keys.includes(key) && isApiTemperature(value)) record[key] = { value: this.normalizeTemperature(value) };
+      else this.normalizeTemperatures(value, keys);
+    }
+  }
+
+  /** The number in the home's unit. What is no number comes back as it is. */
+  normalizeTemperature(temperature: ApiTemperature): number {
+    const value = temperature[this.unit];
+    return isNumber(value) ? roundToDecimals(value, 1) : value;
+  }
+
+  /** Puts the scale of the home's unit beside the scales of both units. Hot water may have none. */
+  normalizeTemperatureScales(capabilities: ScaleHolder & { type: string; canSetTemperature?: boolean }): void {
+    const { type, canSetTemperature } = capabilities;
+    if (type === 'HEATING' || (type === 'HOT_WATER' && canSetTemperature)) this.fillScale(capabilities);
+    else if (type === 'AIR_CONDITIONING') {
+      for (const mode of Object.values(capabilities)) if (isRecord(mode)) this.fillScale(mode);
+    }
+  }
+
+  convertToTemperatureApi({ value }: UiTemperature): ApiTemperature {
+    return this.isCelsius()
+      ? { celsius: value, fahrenheit: roundToDecimals(celsiusToFahrenheit(value), 2) }
+      : { celsius: roundToDecimals(fahrenheitToCelsius(value), 2), fahrenheit: value };
+  }
+
+  private fillScale(holder: ScaleHolder): void {
+    if (holder.temperatures) holder.temperatureScale = holder.temperatures[this.unit];
+  }
+}

@@ -1,0 +1,77 @@
+import { Injectable, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { BehaviorSubject, Observable, map, switchMap, take, tap } from 'rxjs';
+import { whileBusy } from '../../base/streams';
+import { HomeService } from '../home/home.service';
+import { Device, DeviceListEntry, DeviceOrientation } from './device';
+import { DeviceActions } from './device.actions';
+import { isRadiatorThermostat, isTemperatureSensor, isWallThermostat } from './device-models';
+import { DeviceSettingsService } from './device-settings.service';
+import { selectDeviceBySerialNo, selectDevices } from './device.slice';
+
+/** The device list of a classic home. Lumo homes have an empty one. */
+@Injectable({ providedIn: 'root' })
+export class DeviceFacade {
+  private readonly store = inject(Store);
+  private readonly homeService = inject(HomeService);
+  private readonly deviceSettingsService = inject(DeviceSettingsService);
+
+  /** Absent before the first load. */
+  readonly devices$ = this.store.select(selectDevices);
+  readonly qnlDevices$ = this.ofFamily(isRadiatorThermostat);
+  readonly bzDevices$ = this.ofFamily(isWallThermostat);
+  readonly yeDevices$ = this.ofFamily(isTemperatureSensor);
+  /** True while a device setting is saved. Device pages set it, too. */
+  readonly isUpdatingDeviceSettings$ = new BehaviorSubject(false);
+
+  loadDeviceList(): Observable<DeviceListEntry[]> {
+    return this.homeService
+      .loadDeviceList()
+      .pipe(tap((devices) => this.store.dispatch(DeviceActions.allDataLoaded({ devices }))));
+  }
+
+  /** The list and its changes. It is loaded first when there is none, or when `reload` asks for it. */
+  getDeviceList(reload: boolean): Observable<DeviceListEntry[]> {
+    const held$ = this.devices$.pipe(map((devices) => devices ?? []));
+    return this.devices$.pipe(
+      take(1),
+      switchMap((devices) =>
+        devices && !reload
+          ? held$
+          : this.loadDeviceList().pipe(
+              take(1),
+              switchMap(() => held$),
+            ),
+      ),
+    );
+  }
+
+  getDeviceBySerialNo(serialNo: string): Observable<DeviceListEntry | undefined> {
+    return this.store.select(selectDeviceBySerialNo(serialNo));
+  }
+
+  loadDevice(serialNo: string): Observable<Device> {
+    return this.homeService
+      .loadDevice(serialNo)
+      .pipe(tap((device) => this.store.dispatch(DeviceActions.dataLoaded({ device }))));
+  }
+
+  updateOrientation(serialNo: string, orientation: DeviceOrientation): Observable<unknown> {
+    return this.deviceSettingsService.updateOrientation(serialNo, orientation).pipe(
+      tap(() => this.storeProperty(serialNo, 'orientation', orientation)),
+      whileBusy(this.isUpdatingDeviceSettings$),
+    );
+  }
+
+  pairingUpdated(serialNo: string, inPairingMode: boolean): void {
+    this.storeProperty(serialNo, 'inPairingMode', inPairingMode);
+  }
+
+  private storeProperty(serialNo: string, propertyName: keyof Device, propertyValue: unknown): void {
+    this.store.dispatch(DeviceActions.propertyUpdated({ serialNo, propertyName, propertyValue }));
+  }
+
+  private ofFamily(belongs: (deviceType: string) => boolean): Observable<DeviceListEntry[] | undefined> {
+    return this.devices$.pipe(map((devices) => devices?.filter(({ device }) => belongs(device.deviceType))));
+  }
+}

@@ -1,0 +1,11 @@
+import { Home } from './home';
+
+const REMOTE_MONITORING = 'REMOTE_MONITORING';
+
+/** The partner through whom the home came asks for its data, and nobody has agreed yet. */
+export const isDataSharingConsentMissing = ({ consentRequired, consentGranted }: Home): boolean =>
+  !!consentRequired && consentGranted?.partner !== consentRequired.partner;
+
+export const isRemoteMonitoringConsentMissing = ({ consentRequired, consentGranted }: Home): boolean =>
+  !!consentRequired?.additionalConsents?.includes(REMOTE_MONITORING) &&
+  !consentGranted?.additionalConsents?.includes(REMOTE_MONITORING);

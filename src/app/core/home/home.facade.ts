@@ -1,0 +1,146 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import {
+  Observable,
+  Subject,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  of,
+  switchMap,
+  take,
+  tap,
+  throttleTime,
+  withLatestFrom,
+} from 'rxjs';
+import { injectDispatchForResult } from '../store/dispatch-for-result';
+import { HeatingCircuit, Home, HomeDetails, HomePresence } from './home';
+import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
+import {
+  selectHasHomeLoadEnded,
+  selectHeatingCircuits,
+  selectHome,
+  selectHomeState,
+  selectIsHomeLoading,
+  selectIsUpdatingAwayRadius,
+  selectIsUpdatingIncidentDetectionSettings,
+  selectPresenceLockChangeIsLoading,
+} from './home.slice';
+import { HomeService } from './home.service';
+
+/** The current home and its presence. Streams of the store give their current value at once. */
+@Injectable({ providedIn: 'root' })
+export class HomeFacade {
+  private readonly store = inject(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly homeService = inject(HomeService);
+  private readonly dispatchForResult = injectDispatchForResult();
+  private readonly homeLoads = new Subject<{ homeId?: number; quiet?: boolean }>();
+
+  readonly home$ = this.store.select(selectHome);
+  readonly homeIsLoading$ = this.store.select(selectIsHomeLoading);
+  readonly homeState$ = this.store.select(selectHomeState).pipe(filter((homeState) => !!homeState));
+  readonly presenceLockChangeIsLoading$ = this.store.select(selectPresenceLockChangeIsLoading);
+  readonly heatingCircuits$ = this.store.select(selectHeatingCircuits);
+  readonly isUpdatingAwayRadius$ = this.store.select(selectIsUpdatingAwayRadius);
+  readonly isUpdatingIncidentDetectionSettings$ = this.store.select(selectIsUpdatingIncidentDetectionSettings);
+
+  readonly isIncidentDetectionSupported$ = this.ofHome(({ incidentDetection }) => incidentDetection.supported);
+  readonly isIncidentDetectionEnabled$ = this.ofHome(
+    ({ incidentDetection }) => incidentDetection.supported && incidentDetection.enabled,
+  );
+  readonly hasValtry$ = this.ofHome(({ skills }) => skills.includes('SORVO') || skills.includes('EQUIRA_HP'));
+  readonly hasHeatPump$ = this.ofHome(({ isHeatPumpInstalled }) => isHeatPumpInstalled);
+  readonly hasHeatPumpAndNoRooms$ = this.ofHome(
+    ({ isHeatPumpInstalled, zonesCount }) => isHeatPumpInstalled && zonesCount === 0,
+  );
+
+  /** Undefined when it could not be loaded. */
+  readonly firstHomeOrFailure$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
+    filter(([home, hasEnded]) => !!home || hasEnded),
+    map(([home]) => home),
+    take(1),
+  );
+
+  constructor() {
+    // One load at a time, and no second one right behind it.
+    this.homeLoads
+      .pipe(
+        withLatestFrom(this.homeIsLoading$),
+        filter(([, isLoading]) => !isLoading),
+        throttleTime(500),
+      )
+      .subscribe(([request]) => this.store.dispatch(HomeActions.loadData(request)));
+  }
+
+  /** Without an id the signed-in account's home. Ignored while a home loads. */
+  loadHome(homeId?: number): void {
+    this.homeLoads.next({ homeId });
+  }
+
+  /** The same without a word of a failure, for loads that no user asked for. */
+  refreshHome(): void {
+    this.homeLoads.next({ quiet: true });
+  }
+
+  /** Whether the home was saved. */
+  updateHome(home: HomeDetails): Observable<boolean> {
+    return this.dispatchForResult(HomeActions.updateData({ home }), [
+      HomeActions.dataUpdated,
+      HomeActions.requestFailed,
+    ]).pipe(map(({ type }) => type === HomeActions.dataUpdated.type));
+  }
+
+  listenForHomeUpdates(): Observable<unknown> {
+    return this.actions$.pipe(ofType(HomeActions.dataUpdated));
+  }
+
+  loadHomeState(): void {
+    this.store.dispatch(HomeStateActions.loadData());
+  }
+
+  lockHomePresence(homePresence: HomePresence): void {
+    this.store.dispatch(HomeStateActions.lockPresence({ homePresence }));
+  }
+
+  unlockHomePresence(): void {
+    this.store.dispatch(HomeStateActions.unlockPresence());
+  }
+
+  loadHeatingCircuits(): Observable<HeatingCircuit[]> {
+    return this.homeService
+      .loadHeatingCircuitList()
+      .pipe(tap((heatingCircuits) => this.store.dispatch(HomeActions.heatingCircuitsLoaded({ heatingCircuits }))));
+  }
+
+  /** The stored ones, else they are loaded. */
+  getHeatingCircuits(): Observable<HeatingCircuit[]> {
+    return this.heatingCircuits$.pipe(
+      take(1),
+      switchMap((held) => (held ? of(held) : this.loadHeatingCircuits())),
+    );
+  }
+
+  updateAwayRadius(awayRadiusInMeters: number): void {
+    this.store.dispatch(AwayRadiusActions.request({ awayRadiusInMeters }));
+  }
+
+  updateIncidentDetectionSettings(enabled: boolean): void {
+    this.store.dispatch(IncidentDetectionActions.request({ enabled }));
+  }
+
+  updateRemoteMonitoringConsentGrant(granted: boolean): void {
+    const additionalConsents = granted ? ['REMOTE_MONITORING'] : [];
+    this.store.dispatch(HomeActions.additionalConsentsUpdated({ additionalConsents }));
+  }
+
+  private ofHome(read: (home: Home) => boolean): Observable<boolean> {
+    return this.home$.pipe(
+      filter((home) => !!home),
+      map(read),
+      distinctUntilChanged(),
+    );
+  }
+}

@@ -1,0 +1,14 @@
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { Invitation, Person } from './person';
+
+export const PeopleActions = createActionGroup({
+  source: 'People',
+  events: {
+    'Load People Data': props<{ skipStore?: boolean }>(),
+    'Load Invitations Data': props<{ skipStore?: boolean }>(),
+    'Users Data Loaded': props<{ users: Person[] }>(),
+    'Invitations Data Loaded': props<{ invitations: Invitation[] }>(),
+    'Users Data Load Failed': emptyProps(),
+    'Invitations Data Load Failed': emptyProps(),
+  },
+});

@@ -1,0 +1,41 @@
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
+import { busyFlag } from '../store/busy-flag';
+import { PeopleActions } from './people.actions';
+import { Invitation, Person } from './person';
+
+export interface PeopleSlice {
+  users: Person[] | null;
+  invitations: Invitation[] | null;
+  isLoadingUsers: boolean;
+  isLoadingInvitations: boolean;
+}
+
+export const peopleReducer = createReducer<PeopleSlice>(
+  { users: null, invitations: null, isLoadingUsers: false, isLoadingInvitations: false },
+  ...busyFlag<PeopleSlice>('isLoadingUsers', {
+    on: [PeopleActions.loadPeopleData],
+    off: [PeopleActions.usersDataLoaded, PeopleActions.usersDataLoadFailed],
+  }),
+  ...busyFlag<PeopleSlice>('isLoadingInvitations', {
+    on: [PeopleActions.loadInvitationsData],
+    off: [PeopleActions.invitationsDataLoaded, PeopleActions.invitationsDataLoadFailed],
+  }),
+  on(PeopleActions.usersDataLoaded, (state, { users }): PeopleSlice => ({ ...state, users })),
+  on(PeopleActions.invitationsDataLoaded, (state, { invitations }): PeopleSlice => ({ ...state, invitations })),
+);
+
+const selectSlice = createFeatureSelector<PeopleSlice>('people');
+
+export const selectUsers = createSelector(selectSlice, ({ users }) => users);
+export const selectInvitations = createSelector(selectSlice, ({ invitations }) => invitations);
+export const selectIsLoadingPeople = createSelector(
+  selectSlice,
+  ({ isLoadingUsers, isLoadingInvitations }) => isLoadingUsers || isLoadingInvitations,
+);
+/** Both lists, once both are there. */
+export const selectPeople = createSelector(
+  selectUsers,
+  selectInvitations,
+  (users, invitations): [Person[], Invitation[]] | undefined =>
+    users && invitations ? [users, invitations] : undefined,
+);

@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, switchMap, take } from 'rxjs';
+import { RestClient } from '../http/rest-client.service';
+import { AuthService } from '../sign-in/auth.service';
+import { Invitation, Person } from './person';
+
+/** Users, invitations and phones of the home, and the deletion of the own account. */
+@Injectable({ providedIn: 'root' })
+export class SettingsApiService {
+  private readonly rest = inject(RestClient);
+  private readonly auth = inject(AuthService);
+
+  loadInvitations(): Observable<Invitation[]> {
+    return this.rest.get('home', ['invitations']);
+  }
+
+  sendInvitation(email: string): Observable<Invitation> {
+    return this.rest.post('home', ['invitations'], { email }, { dialog: [422], creates: true });
+  }
+
+  resendInvitation(token: string): Observable<unknown> {
+    return this.rest.post('home', ['invitations', token, 'resend'], {}, { dialog: true, creates: true });
+  }
+
+  removeInvitation(token: string): Observable<unknown> {
+    return this.rest.delete('home', ['invitations', token], { dialog: true });
+  }
+
+  loadUsers(): Observable<Person[]> {
+    return this.rest.get('home', ['users']);
+  }
+
+  removeUser(email: string): Observable<unknown> {
+    return this.rest.delete('home', ['users', email], { dialog: [422] });
+  }
+
+  /** Deletes the account that the access token belongs to. */
+  deleteUser(_user?: unknown): Observable<unknown> {
+    return this.auth.getAccessToken().pipe(
+      take(1),
+      switchMap((token) =>
+        this.rest.delete('userManagement', ['user'], { headers: { Authorization: `Bearer ${token}` } }),
+      ),
+    );
+  }
+
+  removeMobileDevice(id: number): Observable<unknown> {
+    return this.rest.delete('home', ['mobileDevices', id], { dialog: true });
+  }
+}

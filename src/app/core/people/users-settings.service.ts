@@ -1,0 +1,92 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { BehaviorSubject, Observable, catchError, defer, finalize, tap, throwError } from 'rxjs';
+import { Invitation, Person } from './person';
+import { SettingsApiService } from './settings-api.service';
+
+const KNOWN_REFUSALS = ['userAlreadyInHome', 'userAlreadyInvited'];
+
+function invitationFailure(error: unknown): unknown {
+  if (!(error instanceof HttpErrorResponse) || error.status !== 422) return error;
+  const code = (error.error as { errors?: { code: string }[] } | null)?.errors?.[0]?.code;
+  return code && KNOWN_REFUSALS.includes(code) ? code : error;
+}
+
+/** Oldest first. */
+const sortInvitations = (invitations: Invitation[]): Invitation[] =>
+  invitations.sort((a, b) => Date.parse(a.firstSent) - Date.parse(b.firstSent));
+
+const ignoreFailure = { error: () => undefined };
+
+/** Shared by the people pages, which provide it. Its lists follow the changes that it sends. */
+@Injectable()
+export class UsersSettingsService {
+  private readonly api = inject(SettingsApiService);
+
+  readonly isSending$ = new BehaviorSubject(false);
+  readonly invitations$ = new BehaviorSubject<Invitation[] | null>(null);
+  readonly users$ = new BehaviorSubject<Person[] | null>(null);
+  isLoadingUsers?: boolean;
+  userCount?: number;
+
+  loadUsers(): void {
+    this.isLoadingUsers = true;
+    this.api
+      .loadUsers()
+      .pipe(finalize(() => (this.isLoadingUsers = false)))
+      .subscribe({
+        next: (users) => {
+          this.userCount = users.length;
+          this.users$.next(users);
+        },
+        ...ignoreFailure,
+      });
+  }
+
+  loadInvitations(): void {
+    this.api
+      .loadInvitations()
+      .subscribe({ next: (invitations) => this.invitations$.next(sortInvitations(invitations)), ...ignoreFailure });
+  }
+
+  /** Fails with "userAlreadyInHome" or "userAlreadyInvited" where that is the reason. */
+  sendInvitation(email: string): Observable<Invitation> {
+    return this.whileSending(this.api.sendInvitation(email)).pipe(
+      catchError((error: unknown) => throwError(() => invitationFailure(error))),
+      tap((invitation) => this.invitations$.next(sortInvitations([...(this.invitations$.value ?? []), invitation]))),
+    );
+  }
+
+  resendInvitation(token: string): void {
+    this.whileSending(this.api.resendInvitation(token)).subscribe(ignoreFailure);
+  }
+
+  revokeInvitation(token: string): void {
+    this.whileSending(this.api.removeInvitation(token)).subscribe({
+      next: () =>
+        this.invitations$.next(this.invitations$.value?.filter((invitation) => invitation.token !== token) ?? null),
+      ...ignoreFailure,
+    });
+  }
+
+  /** Only takes the user off the list. */
+  removeUser({ email }: Person): void {
+    this.users$.next(this.users$.value?.filter((user) => user.email !== email) ?? null);
+    if (this.userCount) this.userCount--;
+  }
+
+  removeDevice(email: string, deviceId: number): Observable<unknown> {
+    const withoutDevice = (user: Person): Person =>
+      user.email === email ? { ...user, mobileDevices: user.mobileDevices.filter(({ id }) => id !== deviceId) } : user;
+    return this.api
+      .removeMobileDevice(deviceId)
+      .pipe(tap(() => this.users$.next(this.users$.value?.map(withoutDevice) ?? null)));
+  }
+
+  private whileSending<T>(request: Observable<T>): Observable<T> {
+    return defer(() => {
+      this.isSending$.next(true);
+      return request.pipe(finalize(() => this.isSending$.next(false)));
+    });
+  }
+}

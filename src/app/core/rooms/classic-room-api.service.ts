@@ -1,0 +1,125 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { Action, Store } from '@ngrx/store';
+import { Observable, catchError, filter, forkJoin, map, take, throwError } from 'rxjs';
+import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { HomeService } from '../home/home.service';
+import { RecordReader } from '../home/record-reader.service';
+import { HomeBaseService } from '../zones/home-base.service';
+import { Overlay, Zone, ZoneCapabilitiesEntity, ZoneStateEntity } from '../zones/zone';
+import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones/zone.actions';
+import { toClassicRoom, toRoomState } from './classic-room';
+import { Room, RoomOrder, RoomOverlaysRequest, RoomState } from './room';
+import { RoomApi } from './room-api';
+
+/** Classic homes have zones. They are loaded through the store, which keeps them for the zone's own settings. */
+@Injectable({ providedIn: 'root' })
+export class ClassicRoomApiService implements RoomApi {
+  private readonly store = inject(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly homeBaseService = inject(HomeBaseService);
+  private readonly homeService = inject(HomeService);
+  private readonly reporting = inject(KibanaReportingService);
+  private readonly reader = inject(RecordReader);
+
+  loadAllRooms(): Observable<Room[]> {
+    const answers = forkJoin([
+      this.actions$.pipe(ofType(ZoneActions.allDataLoaded), take(1)),
+      this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded), take(1)),
+      this.actions$.pipe(ofType(ZoneCapabilitiesActions.allDataLoaded), take(1)),
+    ]);
+    const failures = this.actions$.pipe(ofType(ZoneActions.allDataLoadFailed, ZoneStateActions.allDataLoadFailed));
+    return this.ask(ZoneActions.loadAllData(), answers, failures).pipe(
+      map(([{ zones }, { zoneStateEntities }, { zoneCapabilityEntities }]) =>
+        this.buildRooms(zones, zoneStateEntities, zoneCapabilityEntities),
+      ),
+    );
+  }
+
+  loadAllRoomStates(): Observable<RoomState[]> {
+    const answers = this.actions$.pipe(ofType(ZoneStateActions.allDataLoaded));
+    const failures = this.actions$.pipe(ofType(ZoneStateActions.allDataLoadFailed));
+    return this.ask(ZoneStateActions.loadAllData(), answers, failures).pipe(
+      map(({ zoneStateEntities }) =>
+        this.reader.readEach('room state', zoneStateEntities, ({ current }) => toRoomState(current)),
+      ),
+    );
+  }
+
+  loadRoomState(roomId: number): Observable<RoomState> {
+    const answers = this.actions$.pipe(
+      ofType(ZoneStateActions.dataLoaded),
+      filter(({ zoneStateEntity }) => zoneStateEntity.id === roomId),
+    );
+    const failures = this.actions$.pipe(
+      ofType(ZoneStateActions.dataLoadFailed),
+      filter(({ zoneId }) => zoneId === roomId),
+    );
+    const request = ZoneStateActions.loadData({ zoneId: roomId, originatesFromRoomApiService: true });
+    return this.ask(request, answers, failures).pipe(
+      map(({ zoneStateEntity }) => toRoomState(zoneStateEntity.current)),
+    );
+  }
+
+  updateOverlay(roomId: number, overlay: Overlay): Observable<unknown> {
+    return this.homeBaseService.updateOverlay(roomId, overlay).pipe(
+      catchError((error: unknown) => {
+        if (overlay.setting.mode) {
+          this.reporting.reportAsError(
+            `[FRIM MIGRATION] Error updating overlay for room ${roomId}: ${(error as Error).message}`,
+          );
+        }
+        return throwError(() => error);
+      }),
+    );
+  }
+
+  cancelOverlay(roomId: number): Observable<unknown> {
+    return this.homeBaseService.cancelOverlay(roomId);
+  }
+
+  updateOverlays(request: RoomOverlaysRequest): Observable<unknown> {
+    return this.homeService.updateOverlays(request);
+  }
+
+  cancelOverlays(roomIds: readonly number[]): Observable<unknown> {
+    return this.homeService.cancelOverlays(roomIds);
+  }
+
+  updateRoomOrder(order: RoomOrder): Observable<unknown> {
+    return this.homeService.updateZoneOrder(order);
+  }
+
+  activateOpenWindow(roomId: number): Observable<unknown> {
+    return this.homeService.activateOpenWindow(roomId);
+  }
+
+  cancelOpenWindow(roomId: number): Observable<unknown> {
+    return this.homeService.cancelOpenWindow(roomId);
+  }
+
+  private buildRooms(zones: Zone[], states: ZoneStateEntity[], capabilities: ZoneCapabilitiesEntity[]): Room[] {
+    const complete = zones.flatMap((zone) => {
+      const state = states.find(({ id }) => id === zone.id);
+      const ability = capabilities.find(({ id }) => id === zone.id);
+      if (state && ability) return { id: zone.id, zone, state: state.current, capabilities: ability.zoneCapabilities };
+      this.reporting.reportAsWarning(
+        `Inconsistent state! zoneState missing: ${!state}. zoneCapability missing: ${!ability}.`,
+      );
+      return [];
+    });
+    return this.reader.readEach('room', complete, ({ zone, state, capabilities }) =>
+      toClassicRoom(zone, capabilities, state),
+    );
+  }
+
+  /** Listens before it asks, and no longer than its caller does. A failure without an error was shown already. */
+  private ask<T>(request: Action, answers$: Observable<T>, failures$: Observable<{ error: unknown }>): Observable<T> {
+    return new Observable<T>((subscriber) => {
+      const subscription = answers$.pipe(take(1)).subscribe(subscriber);
+      subscription.add(failures$.subscribe(({ error }) => (error ? subscriber.error(error) : subscriber.complete())));
+      this.store.dispatch(request);
+      return subscription;
+    });
+  }
+}

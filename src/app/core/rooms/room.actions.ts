@@ -1,0 +1,37 @@
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { Overlay } from '../zones/zone';
+import { Room, RoomOrder, RoomState } from './room';
+
+export interface RoomIdAndOverlay {
+  id: number;
+  overlay: Overlay;
+}
+
+export const RoomActions = createActionGroup({
+  source: 'Room',
+  events: {
+    'Load All Data': emptyProps(),
+    'All Data Loaded': props<{ rooms: Room[] }>(),
+    'Load Data': props<{ roomId: number }>(),
+    'All State Data Loaded': props<{ roomStates: RoomState[] }>(),
+    'State Data Updated': props<{ roomState: RoomState }>(),
+    'Update Overlay': props<{ roomId: number; overlay: Overlay }>(),
+    'Cancel Overlay': props<{ roomId: number }>(),
+    'Activate Open Window': props<{ roomId: number }>(),
+    'Cancel Open Window': props<{ roomId: number }>(),
+    'Update Failed': props<{ roomId: number }>(),
+    'Update Order': props<{ roomIds: RoomOrder }>(),
+    'Order Updated': props<{ success: true; roomIds: RoomOrder } | { success: false }>(),
+    'Smart Schedule Setup Completed': props<{ roomId: number }>(),
+  },
+});
+
+export const QuickActions = createActionGroup({
+  source: 'Quick Action',
+  events: {
+    'Change Overlays': props<{ roomIdOverlayList: RoomIdAndOverlay[] }>(),
+    'Delete Overlays': props<{ roomIdOverlayList: { id: number }[] }>(),
+    Succeeded: emptyProps(),
+    Failed: emptyProps(),
+  },
+});

@@ -1,0 +1,91 @@
+import { EntityState, createEntityAdapter } from '@ngrx/entity';
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
+import { busyFlag } from '../store/busy-flag';
+import { Room, RoomState } from './room';
+import { QuickActions, RoomActions } from './room.actions';
+
+export interface RoomEntity {
+  id: number;
+  room: Room;
+  /** True while a change of this room is on its way. */
+  updateRequestInFlight?: boolean;
+}
+
+export interface RoomSlice extends EntityState<RoomEntity> {
+  hasLoadedData?: boolean;
+  /** A quick action on several rooms runs. */
+  isQuickActionExecuting?: boolean;
+}
+
+const adapter = createEntityAdapter<RoomEntity>();
+
+/** Only the fixed part of the stored room stays: a value that the new state lacks is over, such as a holiday mode. */
+function mergeRoomState({ room }: RoomEntity, roomState: RoomState): Room {
+  const { name, type, temperatureScale, showScheduleSetup, supportsOpenWindowDetection } = room;
+  return { name, type, temperatureScale, showScheduleSetup, supportsOpenWindowDetection, ...roomState };
+}
+
+function applyRoomStates(state: RoomSlice, roomStates: readonly RoomState[]): RoomSlice {
+  const known = roomStates.filter(({ id }) => state.entities[id]);
+  if (!known.length) return state;
+  const entities = { ...state.entities };
+  for (const roomState of known) {
+    const { id } = roomState;
+    entities[id] = { id, room: mergeRoomState(entities[id] as RoomEntity, roomState) };
+  }
+  return { ...state, entities };
+}
+
+export const roomReducer = createReducer<RoomSlice>(
+  adapter.getInitialState(),
+  ...busyFlag<RoomSlice>('isQuickActionExecuting', {
+    on: [QuickActions.changeOverlays, QuickActions.deleteOverlays],
+    off: [QuickActions.succeeded, QuickActions.failed],
+  }),
+  on(RoomActions.allDataLoaded, (state, { rooms }) =>
+    adapter.setAll(
+      rooms.map((room) => ({ id: room.id, room })),
+      { ...state, hasLoadedData: true },
+    ),
+  ),
+  on(RoomActions.allStateDataLoaded, (state, { roomStates }) => applyRoomStates(state, roomStates)),
+  on(RoomActions.stateDataUpdated, (state, { roomState }) => applyRoomStates(state, [roomState])),
+  on(
+    RoomActions.updateOverlay,
+    RoomActions.cancelOverlay,
+    RoomActions.activateOpenWindow,
+    RoomActions.cancelOpenWindow,
+    (state, { roomId }) => adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: true } }, state),
+  ),
+  on(RoomActions.updateFailed, (state, { roomId }) =>
+    adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: undefined } }, state),
+  ),
+  on(RoomActions.orderUpdated, (state, answer) => {
+    if (!answer.success) return state;
+    const inOrder = answer.roomIds.map(({ id }) => state.entities[id]).filter((entity) => entity !== undefined);
+    return adapter.setAll(inOrder, state);
+  }),
+  on(RoomActions.smartScheduleSetupCompleted, (state, { roomId }) => {
+    const room = state.entities[roomId]?.room;
+    if (!room) return state;
+    return adapter.updateOne({ id: roomId, changes: { room: { ...room, showScheduleSetup: false } } }, state);
+  }),
+);
+
+const selectSlice = createFeatureSelector<RoomSlice>('room');
+const { selectAll, selectEntities } = adapter.getSelectors(selectSlice);
+
+export const selectHasLoadedRooms = createSelector(selectSlice, ({ hasLoadedData }) => !!hasLoadedData);
+export const selectRoomEntities = selectAll;
+export const selectRooms = createSelector(selectAll, (entities) => entities.map(({ room }) => room));
+export const selectRoomEntityById = (roomId: number) => createSelector(selectEntities, (entities) => entities[roomId]);
+export const selectIsQuickActionExecuting = createSelector(
+  selectSlice,
+  ({ isQuickActionExecuting }) => !!isQuickActionExecuting,
+);
+export const selectIsUpdatingRooms = createSelector(
+  selectIsQuickActionExecuting,
+  selectAll,
+  (isQuickActionExecuting, entities) =>
+    isQuickActionExecuting || entities.some(({ updateRequestInFlight }) => updateRequestInFlight),
+);

@@ -1,0 +1,133 @@
+import { Injectable, inject } from '@angular/core';
+import { EMPTY, Observable, forkJoin, map } from 'rxjs';
+import { RestClient } from '../http/rest-client.service';
+import { LUMO_ROOM_SCALE } from '../rooms/lumo-room';
+import { Room } from '../rooms/room';
+import { Power } from '../zones/zone';
+import { AwayConfiguration, BlockDayType, RoomScheduleData, ScheduleBlock } from './schedule';
+import { ScheduleApi } from './schedule-api';
+import { ScheduleService } from './schedule.service';
+
+/** Temperatures are degrees Celsius, and the end of the day is "24:00". */
+interface WireBlock {
+  start: string;
+  end: string;
+  dayType: BlockDayType;
+  setting: { power: Power; temperature: { value: number } | null };
+}
+
+interface WireSchedule {
+  room: Room;
+  otherRooms: Room[];
+  schedule: WireBlock[];
+}
+
+interface WireAwaySettings {
+  mode: Power;
+  awayTemperatureCelsius: number | null;
+  preheatingLevel?: string;
+}
+
+const fromWire = ({ end, setting, ...block }: WireBlock): ScheduleBlock => ({
+  ...block,
+  end: end === '24:00' ? '00:00' : end,
+  setting: { type: 'HEATING', power: setting.power, temperature: setting.temperature?.value },
+});
+
+const toWire = ({ start, end, dayType, setting: { power, temperature } }: ScheduleBlock): WireBlock => ({
+  start,
+  end: end === '00:00' ? '24:00' : end,
+  dayType,
+  setting: { power, temperature: typeof temperature === 'number' ? { value: temperature } : null },
+});
+
+/** Lumo rooms have one schedule of seven days. */
+@Injectable({ providedIn: 'root' })
+export class ScheduleWendoService implements ScheduleApi {
+  private readonly rest = inject(RestClient);
+  private readonly scheduleService = inject(ScheduleService);
+
+  loadScheduleDataForRoom(roomId: number): Observable<RoomScheduleData> {
+    return forkJoin([
+      this.rest.get<WireSchedule>('wendoHome', ['rooms', roomId, 'schedule']),
+      this.rest.get<WireAwaySettings>('wendoHome', ['settings', 'away', 'rooms', roomId]),
+    ]).pipe(
+      map(([{ room, otherRooms, schedule }, { mode, awayTemperatureCelsius, preheatingLevel }]) => {
+        const blocks = ScheduleService.setScheduleBlockIds(schedule.map(fromWire));
+        return {
+          room: { ...room, type: 'HEATING', temperatureScale: LUMO_ROOM_SCALE },
+          otherRooms,
+          homeHasAcRooms: false,
+          activeScheduleId: null,
+          availableSchedules: [{ id: null, type: 'SEVEN_DAY', blocks }],
+          activeScheduleBlocks: blocks,
+          awayConfiguration: {
+            type: 'HEATING',
+            minimumAwayTemperature: awayTemperatureCelsius,
+            preheatingLevel,
+            setting: { type: 'HEATING', power: mode },
+          },
+        };
+      }),
+    );
+  }
+
+  updateBlocks(
+    roomId: number,
+    _timetableId: number | null,
+    dayType: BlockDayType,
+    blocks: ScheduleBlock[],
+  ): Observable<ScheduleBlock[]> {
+    const body = { dayType, daySchedule: blocks.map(toWire) };
+    return this.rest.post('wendoHome', ['rooms', roomId, 'schedule'], body).pipe(map(() => blocks));
+  }
+
+  addBlock(
+    roomId: number,
+    timetableId: number | null,
+    dayType: BlockDayType,
+    block: ScheduleBlock,
+    existingBlocks: ScheduleBlock[],
+  ): Observable<ScheduleBlock[]> {
+    const input = this.scheduleService.getScheduleCreationInput(dayType, block, existingBlocks);
+    return this.updateBlocks(roomId, timetableId, dayType, this.scheduleService.createNewValidSchedule(input));
+  }
+
+  updateAwayConfiguration(roomId: number, configuration: AwayConfiguration): Observable<unknown> {
+    const { setting, minimumAwayTemperature, preheatingLevel } = configuration;
+    const mode = setting?.power;
+    return this.rest.put('wendoHome', ['settings', 'away', 'rooms', roomId], {
+      mode,
+      awayTemperatureCelsius: mode === 'ON' ? minimumAwayTemperature : null,
+      ...(preheatingLevel && { preheatingLevel }),
+    });
+  }
+
+  copySchedulesToRooms(roomId: number, targetRoomIds: number[]): Observable<unknown> {
+    return this.rest.post('wendoHome', ['rooms', roomId, 'schedule', 'copy'], { targetRoomIds });
+  }
+
+  loadActiveTimetableId(): Observable<never> {
+    return EMPTY;
+  }
+
+  loadActiveScheduleBlocks(): Observable<never> {
+    return EMPTY;
+  }
+
+  setActiveTimetable(): Observable<never> {
+    return EMPTY;
+  }
+
+  updateEarlyStart(): Observable<never> {
+    return EMPTY;
+  }
+
+  saveSmartScheduleSetup(): Observable<never> {
+    return EMPTY;
+  }
+
+  skipSmartScheduleSetup(): Observable<never> {
+    return EMPTY;
+  }
+}

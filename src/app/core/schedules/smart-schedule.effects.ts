@@ -1,0 +1,122 @@
+import { Injectable, inject } from '@angular/core';
+import { requestEffect } from '../store/request-effect';
+import { ScheduleBlock } from './schedule';
+import { ScheduleApiService } from './schedule-api.service';
+import { ScheduleService } from './schedule.service';
+import { SmartScheduleActions } from './smart-schedule.actions';
+
+const { setScheduleBlockIds, removeScheduleBlockIds } = ScheduleService;
+
+const roomOf = ({ roomId }: { roomId: number }): number => roomId;
+const zoneOf = ({ zoneId }: { zoneId: number }): number => zoneId;
+
+const blocksUpdated = (blocks: ScheduleBlock[]) =>
+  SmartScheduleActions.activeScheduleBlocksUpdated({ activeScheduleBlocks: setScheduleBlockIds(blocks) });
+const loadFailed = () => SmartScheduleActions.loadFailed();
+const updateFailed = () => SmartScheduleActions.updateFailed();
+
+/** One schedule is held at a time, so the newest load wins. A change only gives way to a newer one of the same thing. */
+@Injectable()
+export class SmartScheduleEffects {
+  private readonly schedules = inject(ScheduleApiService);
+
+  readonly loadScheduleDataForRoom$ = requestEffect({
+    on: SmartScheduleActions.loadScheduleDataForRoom,
+    call: ({ roomId }) => this.schedules.api.loadScheduleDataForRoom(roomId),
+    done: (data) => SmartScheduleActions.scheduleDataForRoomLoaded(data),
+    failed: loadFailed,
+    dialog: true,
+  });
+
+  readonly loadActiveScheduleBlocks$ = requestEffect({
+    on: SmartScheduleActions.loadActiveScheduleBlocks,
+    call: ({ roomId, scheduleId }) => this.schedules.api.loadActiveScheduleBlocks(roomId, scheduleId),
+    done: (blocks) =>
+      SmartScheduleActions.activeScheduleBlocksLoaded({ activeScheduleBlocks: setScheduleBlockIds(blocks) }),
+    failed: loadFailed,
+    dialog: true,
+  });
+
+  readonly updateActiveSchedule$ = requestEffect({
+    on: SmartScheduleActions.updateActiveSchedule,
+    latestPer: roomOf,
+    call: ({ roomId, scheduleId }) => this.schedules.api.setActiveTimetable(roomId, scheduleId),
+    done: (_, { roomId, scheduleId }) => [
+      SmartScheduleActions.activeScheduleUpdated({ activeScheduleId: scheduleId }),
+      SmartScheduleActions.loadActiveScheduleBlocks({ roomId, scheduleId }),
+    ],
+    failed: updateFailed,
+    dialog: true,
+  });
+
+  readonly updateActiveScheduleBlocks$ = requestEffect({
+    on: SmartScheduleActions.updateActiveScheduleBlocks,
+    latestPer: ({ roomId, dayType }) => `${roomId} ${dayType}`,
+    call: ({ roomId, activeScheduleId, dayType, blocks }) =>
+      this.schedules.api.updateBlocks(roomId, activeScheduleId, dayType, removeScheduleBlockIds(blocks)),
+    done: blocksUpdated,
+    failed: updateFailed,
+    dialog: true,
+  });
+
+  readonly addActiveScheduleBlock$ = requestEffect({
+    on: SmartScheduleActions.addActiveScheduleBlock,
+    latestPer: ({ roomId, block }) => `${roomId} ${block.dayType}`,
+    call: ({ roomId, activeScheduleId, block, existingBlocks }) =>
+      this.schedules.api.addBlock(roomId, activeScheduleId, block.dayType, block, existingBlocks),
+    done: blocksUpdated,
+    failed: updateFailed,
+    dialog: true,
+  });
+
+  readonly updateAwayConfiguration$ = requestEffect({
+    on: SmartScheduleActions.updateAwayConfiguration,
+    latestPer: roomOf,
+    call: ({ roomId, awayConfiguration }) => this.schedules.api.updateAwayConfiguration(roomId, awayConfiguration),
+    done: (_, { awayConfiguration }) => SmartScheduleActions.awayConfigurationUpdated({ awayConfiguration }),
+    failed: updateFailed,
+    dialog: true,
+  });
+
+  readonly copySchedulesToRooms$ = requestEffect({
+    on: SmartScheduleActions.copySchedulesToRooms,
+    sideBySide: true,
+    call: ({ roomIdFrom, roomIdListTo }) => this.schedules.api.copySchedulesToRooms(roomIdFrom, roomIdListTo),
+    done: () => SmartScheduleActions.schedulesCopiedToRooms(),
+    failed: updateFailed,
+    dialog: true,
+  });
+
+  readonly updateEarlyStart$ = requestEffect({
+    on: SmartScheduleActions.updateEarlyStart,
+    latestPer: roomOf,
+    call: ({ roomId, earlyStartEnabled }) => this.schedules.api.updateEarlyStart(roomId, earlyStartEnabled),
+    done: (_, { earlyStartEnabled }) => SmartScheduleActions.earlyStartUpdated({ earlyStartEnabled }),
+    failed: updateFailed,
+    dialog: true,
+  });
+
+  readonly saveSmartScheduleSetup$ = requestEffect({
+    on: SmartScheduleActions.saveOnboardingSetupData,
+    latestPer: zoneOf,
+    call: ({ zoneId, setup }) => this.schedules.api.saveSmartScheduleSetup(zoneId, setup),
+    done: (_, { zoneId }) => [
+      SmartScheduleActions.loadScheduleDataForRoom({ roomId: zoneId }),
+      SmartScheduleActions.setupSaved(),
+    ],
+    failed: updateFailed,
+    dialog: true,
+  });
+
+  readonly skipSmartScheduleSetup$ = requestEffect({
+    on: SmartScheduleActions.skipOnboardingSetup,
+    latestPer: zoneOf,
+    call: ({ zoneId }) => this.schedules.api.skipSmartScheduleSetup(zoneId),
+    done: (_, { zoneId }) => [
+      SmartScheduleActions.loadScheduleDataForRoom({ roomId: zoneId }),
+      SmartScheduleActions.setupSkipped(),
+    ],
+    failed: updateFailed,
+    dialog: true,
+  });
+}

@@ -1,0 +1,81 @@
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
+import { busyFlag } from '../store/busy-flag';
+import { RoomScheduleData } from './schedule';
+import { SmartScheduleActions } from './smart-schedule.actions';
+
+/** The schedule of one room at a time. */
+export interface SmartScheduleSlice extends Partial<RoomScheduleData> {
+  isLoading?: boolean;
+  isUpdating?: boolean;
+}
+
+export const smartScheduleReducer = createReducer<SmartScheduleSlice>(
+  {},
+  // The schedule of another room must not show while this one loads.
+  on(SmartScheduleActions.loadScheduleDataForRoom, (state, { roomId }): SmartScheduleSlice =>
+    state.room?.id === roomId ? state : {},
+  ),
+  ...busyFlag<SmartScheduleSlice>('isLoading', {
+    on: [SmartScheduleActions.loadScheduleDataForRoom, SmartScheduleActions.loadActiveScheduleBlocks],
+    off: [
+      SmartScheduleActions.scheduleDataForRoomLoaded,
+      SmartScheduleActions.activeScheduleBlocksLoaded,
+      SmartScheduleActions.loadFailed,
+    ],
+  }),
+  ...busyFlag<SmartScheduleSlice>('isUpdating', {
+    on: [
+      SmartScheduleActions.updateActiveSchedule,
+      SmartScheduleActions.updateActiveScheduleBlocks,
+      SmartScheduleActions.addActiveScheduleBlock,
+      SmartScheduleActions.updateAwayConfiguration,
+      SmartScheduleActions.copySchedulesToRooms,
+      SmartScheduleActions.updateEarlyStart,
+      SmartScheduleActions.saveOnboardingSetupData,
+      SmartScheduleActions.skipOnboardingSetup,
+    ],
+    off: [
+      SmartScheduleActions.activeScheduleUpdated,
+      SmartScheduleActions.activeScheduleBlocksUpdated,
+      SmartScheduleActions.awayConfigurationUpdated,
+      SmartScheduleActions.schedulesCopiedToRooms,
+      SmartScheduleActions.earlyStartUpdated,
+      SmartScheduleActions.updateFailed,
+      SmartScheduleActions.setupSaved,
+      SmartScheduleActions.setupSkipped,
+    ],
+  }),
+  on(SmartScheduleActions.scheduleDataForRoomLoaded, (state, { type: _, ...data }): SmartScheduleSlice => ({
+    ...state,
+    ...data,
+  })),
+  on(SmartScheduleActions.activeScheduleBlocksLoaded, (state, { activeScheduleBlocks }): SmartScheduleSlice => ({
+    ...state,
+    activeScheduleBlocks,
+  })),
+  on(SmartScheduleActions.activeScheduleUpdated, (state, { activeScheduleId }): SmartScheduleSlice => ({
+    ...state,
+    activeScheduleId,
+  })),
+  // The answer holds the blocks of one day type.
+  on(SmartScheduleActions.activeScheduleBlocksUpdated, (state, { activeScheduleBlocks }): SmartScheduleSlice => {
+    const others = state.activeScheduleBlocks?.filter(({ dayType }) => dayType !== activeScheduleBlocks[0]?.dayType);
+    return { ...state, activeScheduleBlocks: [...(others ?? []), ...activeScheduleBlocks] };
+  }),
+  on(SmartScheduleActions.awayConfigurationUpdated, (state, { awayConfiguration }): SmartScheduleSlice => ({
+    ...state,
+    awayConfiguration,
+  })),
+  on(SmartScheduleActions.earlyStartUpdated, (state, { earlyStartEnabled }): SmartScheduleSlice => ({
+    ...state,
+    earlyStartEnabled,
+  })),
+);
+
+export const selectSmartScheduleState = createFeatureSelector<SmartScheduleSlice>('smartSchedule');
+export const selectSmartScheduleIsLoading = createSelector(selectSmartScheduleState, ({ isLoading }) => !!isLoading);
+export const selectSmartScheduleIsUpdating = createSelector(selectSmartScheduleState, ({ isUpdating }) => !!isUpdating);
+export const selectAvailableSchedules = createSelector(
+  selectSmartScheduleState,
+  ({ availableSchedules }) => availableSchedules,
+);

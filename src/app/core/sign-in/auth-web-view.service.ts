@@ -1,0 +1,132 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, catchError, firstValueFrom, map, of, timeout } from 'rxjs';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { currentAppPath } from '../../base/paths';
+import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { ErrorModalService } from '../http/error-modal.service';
+import { extractResidentFromToken } from '../account/resident';
+import { AuthMode, AuthService } from './auth.service';
+import { readCookie } from './cookie';
+import { OAuthService } from './oauth.service';
+
+/** Inside the phone app: the host hands the token over and renews it. */
+@Injectable()
+export class AuthWebViewService extends AuthService {
+  private readonly CLASS_NAME = 'AuthWebViewService';
+  private readonly webView = inject(WebViewService);
+  private readonly oauth = inject(OAuthService);
+  private readonly reporting = inject(KibanaReportingService);
+  private readonly errorModal = inject(ErrorModalService);
+  private guardInitialised = false;
+  private guardActivated = false;
+
+  override getMode(): AuthMode {
+    return 'WebView';
+  }
+
+  override initGuard(): void {
+    if (this.guardInitialised) return;
+    this.guardInitialised = true;
+    super.initGuard();
+    this.webView.listenToMobileMessage('onNewAccessToken').subscribe((payload) => {
+      const token = payload?.accessToken;
+      if (!token) {
+        this.reporting.reportAsError('Received empty token from mobileToWeb event');
+        return;
+      }
+      const text = `Updating new AccessToken (length=${token.length}) from mobileToWeb event`;
+      AppLogger.log(this.CLASS_NAME, text)();
+      this.updateAccessToken(token);
+    });
+  }
+
+  override canActivate(): Observable<boolean> {
+    if (this.guardActivated)
+      return this.getAccessToken().pipe(
+        timeout(2000),
+        map(() => true),
+        catchError(() => {
+          this.reporting.reportAsError("Twice activated WebView AuthGuard didn't receive AccessToken in time!");
+          void this.loadInitialToken();
+          return of(true);
+        }),
+      );
+    this.guardActivated = true;
+    this.takeFirstToken();
+    return this.getAccessToken().pipe(
+      map(() => true),
+      catchError(() => {
+        this.giveUp();
+        return of(false);
+      }),
+    );
+  }
+
+  override renewAccessToken(): void {
+    void this.renew();
+  }
+
+  private takeFirstToken(): void {
+    const cookie = readCookie('accessToken');
+    if (cookie && (!this.shouldHaveHomeId() || this.namesHome(cookie))) {
+      AppLogger.log(this.CLASS_NAME, `Setting AccessToken (length=${cookie.length}) from mobile cookie`)();
+      this.updateAccessToken(cookie);
+      return;
+    }
+    const reason = cookie
+      ? 'AccessToken received from mobile cookie is missing Home-ID. Trying to load it with mobile hooks'
+      : 'No AccessToken received from mobile cookie. Trying to load it with mobile hooks';
+    AppLogger.warn(this.CLASS_NAME, reason)();
+    void this.loadInitialToken();
+  }
+
+  private updateAccessToken(token: string): void {
+    this.tokenStorage.updateAccessToken(token);
+    if (!this.namesHome(token) && this.shouldHaveHomeId()) this.reporting.reportAsWarning('Missing Home-ID.');
+    this.accessTokenSubject.next(token);
+  }
+
+  private namesHome(token: string): boolean {
+    try {
+      return extractResidentFromToken(token).hasHomeId;
+    } catch {
+      return false;
+    }
+  }
+
+  private shouldHaveHomeId(): boolean {
+    return !/\/initial-setup\/home|\/consents\/analytics/.test(currentAppPath());
+  }
+
+  private async loadInitialToken(): Promise<void> {
+    refreshTokenOrigin.set('INITIAL_LOAD');
+    const renewed = await this.webView.renewAccessToken();
+    if (renewed || !this.tokenStorage.hasToken()) return;
+    AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved token.')();
+    this.updateAccessToken(this.tokenStorage.loadAccessToken());
+  }
+
+  private async renew(): Promise<void> {
+    // The new token itself arrives as a message.
+    if (await this.webView.renewAccessToken()) return;
+    if (!this.tokenStorage.hasRefreshToken()) return this.giveUp();
+    AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved refresh token.')();
+    try {
+      const token = await firstValueFrom(this.oauth.refresh(this.tokenStorage.loadRefreshToken() ?? ''));
+      this.afterTokenReceived(token, false);
+      this.accessTokenSubject.next(token.accessToken);
+    } catch (error) {
+      this.afterTokenRequestFailed(error);
+    }
+  }
+
+  private giveUp(): void {
+    this.reporting.reportAsError('WebView reached unresolvable state on token refresh.');
+    this.errorModal.showHttpErrorModal({
+      message: 'Please restart the App!',
+      error: 'WebView reached unresolvable state on token refresh',
+    });
+  }
+}

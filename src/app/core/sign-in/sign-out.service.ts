@@ -1,0 +1,65 @@
+import { HttpClient } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { environment } from '../../base/environment';
+import { IS_WEBVIEW } from '../../base/is-webview';
+import { PageLocation } from '../../base/page-location';
+import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
+import { ApplicationCleanupService } from './application-cleanup.service';
+import { redirectUri } from './oauth.service';
+import { TokenStorageService } from './token-storage.service';
+
+/** What the user has chosen on this device outlives a sign-out. */
+const KEPT = 'persistedStorage';
+
+@Injectable({ providedIn: 'root' })
+export class SignOutService {
+  private readonly CLASS_NAME = 'SignOutService';
+  private readonly isWebView = inject(IS_WEBVIEW);
+  private readonly webView = inject(WebViewService);
+  private readonly metaData = inject(MetaDataService);
+  private readonly mobileDevices = inject(MobileDeviceApiService);
+  private readonly tokenStorage = inject(TokenStorageService);
+  private readonly cleanup = inject(ApplicationCleanupService);
+  private readonly http = inject(HttpClient);
+  private readonly page = inject(PageLocation);
+
+  async signOut(): Promise<void> {
+    AppLogger.log(this.CLASS_NAME, 'Signing out')();
+    if (this.isWebView) {
+      await this.disableGeofencing();
+      this.tokenStorage.deleteToken();
+      await this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false });
+      await this.webView.sendMessageToMobile('logout');
+    } else {
+      await this.signOutOAuth();
+    }
+    await this.cleanup.cleanupApplication();
+  }
+
+  async signOutOAuth(): Promise<void> {
+    const refreshToken = this.tokenStorage.loadRefreshToken();
+    const kept = localStorage.getItem(KEPT);
+    localStorage.clear();
+    sessionStorage.clear();
+    const { tokenRevokeEndpoint, logoutEndpoint, clientId } = environment.oauth;
+    await this.ended(this.http.post(tokenRevokeEndpoint, { refreshToken }));
+    if (kept !== null) localStorage.setItem(KEPT, kept);
+    const query = new URLSearchParams({ client_id: clientId, post_logout_redirect_uri: redirectUri() });
+    this.page.load(`${logoutEndpoint}?${query}`);
+  }
+
+  /** This phone no longer reports where it is. */
+  async disableGeofencing(): Promise<void> {
+    const id = this.metaData.mobileDeviceId;
+    if (id) await this.ended(this.mobileDevices.updateMobileDevice(id, { geoTrackingEnabled: false }));
+  }
+
+  /** A sign-out goes on whatever these requests answer. */
+  private async ended(request: ReturnType<HttpClient['post']>): Promise<void> {
+    await firstValueFrom(request, { defaultValue: undefined }).catch(() => undefined);
+  }
+}

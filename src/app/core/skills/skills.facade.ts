@@ -1,0 +1,32 @@
+import { Injectable, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { differenceInDays, startOfDay } from 'date-fns';
+import { Observable, filter, map } from 'rxjs';
+import { toDateTime } from '../../base/time/date-time';
+import { SkillsActions } from './skills.actions';
+import { selectSorvoSkill, skillsFeature } from './skills.slice';
+
+/** What the home's subscription allows, as the subscriptions backend knows it. */
+@Injectable({ providedIn: 'root' })
+export class SkillsFacade {
+  private readonly store = inject(Store);
+
+  readonly loading$ = this.store.select(skillsFeature.selectLoading);
+  readonly loadingFailed$ = this.store.select(skillsFeature.selectLoadingFailed);
+  readonly hasLoadedOnce$ = this.store.select(skillsFeature.selectHasLoadedOnce);
+  readonly sorvoDetails$ = this.store.select(selectSorvoSkill);
+  readonly hasSorvo$ = this.sorvoDetails$.pipe(map((skill) => !!skill));
+
+  private readonly sorvo$ = this.sorvoDetails$.pipe(filter((skill) => !!skill));
+  /** Whole days until the day of the expiry begins. */
+  readonly sorvoDaysLeft$ = this.sorvo$.pipe(
+    map(({ expirationDate }) => differenceInDays(startOfDay(new Date(expirationDate ?? NaN)), new Date())),
+  );
+  readonly zvStartDate$ = this.sorvo$.pipe(map(({ startDate }) => toDateTime(startDate)));
+
+  /** False each time a load has ended. Take the first one. */
+  load(): Observable<boolean> {
+    this.store.dispatch(SkillsActions.loadSkills());
+    return this.loading$.pipe(filter((loading) => !loading));
+  }
+}

@@ -1,0 +1,129 @@
+import { Injectable, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { BehaviorSubject, Observable, catchError, map, of, switchMap, take, tap } from 'rxjs';
+import { whileBusy } from '../../base/streams';
+import { HomeService } from '../home/home.service';
+import { RoomSettingsService } from '../rooms/room-settings.service';
+import { HomeBaseService } from './home-base.service';
+import { ClcAcDriverConfig, DriverType, MeasuringDevice, OpenWindowDetection, Zone, ZoneControl } from './zone';
+import { ZoneActions } from './zone.actions';
+import { selectZoneById, selectZoneSettingsById, selectZones } from './zone.slice';
+
+const shownAlready = { error: () => undefined };
+
+/** The zones of a classic home and their settings. */
+@Injectable({ providedIn: 'root' })
+export class ZoneFacade {
+  private readonly store = inject(Store);
+  private readonly homeService = inject(HomeService);
+  private readonly homeBaseService = inject(HomeBaseService);
+  private readonly roomSettingsService = inject(RoomSettingsService);
+
+  readonly zones$ = this.store.select(selectZones);
+  /** Also true without any zone. */
+  readonly isAcOnlyHome$ = this.zones$.pipe(map((zones) => zones.every(({ type }) => type === 'AIR_CONDITIONING')));
+  /** True while one of the updates below runs. Settings pages set it, too. */
+  readonly isUpdatingZone$ = new BehaviorSubject(false);
+
+  getZoneById(zoneId: number): Observable<Zone | undefined> {
+    return this.store.select(selectZoneById(zoneId));
+  }
+
+  getZoneSettingsById(zoneId: number) {
+    return this.store.select(selectZoneSettingsById(zoneId));
+  }
+
+  /** An empty list after a failure. */
+  loadZoneList(): Observable<Zone[]> {
+    return this.homeBaseService.loadZoneList().pipe(
+      tap((zones) => this.store.dispatch(ZoneActions.allDataLoaded({ zones }))),
+      catchError(() => of([])),
+    );
+  }
+
+  loadZone(zoneId: number): Observable<Zone> {
+    return this.homeService.loadZone(zoneId).pipe(tap((zone) => this.store.dispatch(ZoneActions.dataLoaded({ zone }))));
+  }
+
+  reloadZone(zoneId: number): void {
+    this.homeService.loadZone(zoneId).subscribe((zone) => this.store.dispatch(ZoneActions.dataUpdated({ zone })));
+  }
+
+  updateZoneOwdSettings(zone: Zone, settings: Partial<OpenWindowDetection>): void {
+    this.roomSettingsService
+      .updateZoneOwdSettings(zone.id, settings)
+      .pipe(whileBusy(this.isUpdatingZone$))
+      .subscribe({
+        ...shownAlready,
+        next: () => {
+          const openWindowDetection = { supported: false, ...zone.openWindowDetection, ...settings };
+          this.store.dispatch(ZoneActions.dataUpdated({ zone: { ...zone, openWindowDetection } }));
+        },
+      });
+  }
+
+  updateMeasuringDevice(zoneId: number, serialNo: string): Observable<number> {
+    const store = (measuringDevice: MeasuringDevice): void =>
+      this.store.dispatch(ZoneActions.measuringDeviceUpdated({ zoneId, measuringDevice }));
+    return this.roomSettingsService.updateMeasuringDevice(zoneId, serialNo).pipe(
+      tap(store),
+      switchMap((device) => this.roomSettingsService.loadTemperatureOffset(device.serialNo)),
+      tap((temperatureOffset) => this.storeTemperatureOffset(zoneId, temperatureOffset)),
+      whileBusy(this.isUpdatingZone$),
+    );
+  }
+
+  updateTemperatureOffset(zoneId: number, serialNo: string, offset: number): Observable<number> {
+    return this.roomSettingsService.updateTemperatureOffset(serialNo, offset).pipe(
+      tap((temperatureOffset) => this.storeTemperatureOffset(zoneId, temperatureOffset)),
+      whileBusy(this.isUpdatingZone$),
+    );
+  }
+
+  updateFlarixMode(zoneId: number, flarixEnabled: boolean): void {
+    this.roomSettingsService
+      .updateFlarixMode(zoneId, flarixEnabled)
+      .pipe(whileBusy(this.isUpdatingZone$))
+      .subscribe({
+        ...shownAlready,
+        next: () => this.store.dispatch(ZoneActions.flarixModeUpdated({ zoneId, flarixEnabled })),
+      });
+  }
+
+  switchActiveDriver(zoneId: number, type: DriverType): Observable<ZoneControl> {
+    return this.changeZoneControl(zoneId, this.roomSettingsService.switchActiveDriver(zoneId, type));
+  }
+
+  updateClcAcDriverConfig(zoneId: number, config: ClcAcDriverConfig): Observable<ZoneControl> {
+    return this.changeZoneControl(zoneId, this.roomSettingsService.updateClcAcDriverConfig(zoneId, config));
+  }
+
+  refreshZoneControl(zoneId: number, zoneControl: ZoneControl): void {
+    this.store.dispatch(ZoneActions.controlLoaded({ zoneId, zoneControl }));
+  }
+
+  /** The stored one, else it is loaded. */
+  getZoneControl(zoneId: number): Observable<ZoneControl> {
+    return this.getZoneSettingsById(zoneId).pipe(
+      take(1),
+      switchMap((settings) => (settings?.zoneControl ? of(settings.zoneControl) : this.loadZoneControl(zoneId))),
+    );
+  }
+
+  private changeZoneControl(zoneId: number, change$: Observable<unknown>): Observable<ZoneControl> {
+    return change$.pipe(
+      switchMap(() => this.loadZoneControl(zoneId)),
+      whileBusy(this.isUpdatingZone$),
+    );
+  }
+
+  private loadZoneControl(zoneId: number): Observable<ZoneControl> {
+    return this.homeService
+      .loadZoneControl(zoneId)
+      .pipe(tap((zoneControl) => this.refreshZoneControl(zoneId, zoneControl)));
+  }
+
+  private storeTemperatureOffset(zoneId: number, temperatureOffset: number): void {
+    this.store.dispatch(ZoneActions.temperatureOffsetUpdated({ zoneId, temperatureOffset }));
+  }
+}

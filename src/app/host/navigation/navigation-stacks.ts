@@ -1,0 +1,285 @@
+import { DestroyRef, WritableSignal, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationCancel, NavigationCancellationCode, NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { Observable, Subject } from 'rxjs';
+import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { maskSecrets } from '../../base/diagnostics/mask-secrets';
+import { ScreenSizeService } from '../../base/screen-size.service';
+import { isDevelopment } from '../../base/start-mode';
+import { matchesPath } from './path-rules';
+import { StackRouterLog } from './stack-router-log';
+import {
+  StackContext,
+  StackEntry,
+  StackRouterState,
+  StackRouterTab,
+  copyStackState,
+  emptyStackState,
+  sanitizeStackState,
+  settingsRootEntry,
+  splitUrl,
+} from './stack-state';
+import { forgetStacks, isRestoringFromPageReload, restoreStacks, saveStacks, wasActivated } from './stack-storage';
+
+export const asReport = (value: unknown): string => JSON.stringify(maskSecrets(value));
+
+/**
+ * The stacks and how they change: an operation makes a pending state and lets the router go to its top entry. When the
+ * page has changed, the pending state becomes the committed one; when not, it is dropped. A newer operation aborts the
+ * navigation in flight and takes its place.
+ */
+export abstract class NavigationStacks {
+  static readonly maxHistories = 5;
+  private static readonly slowNavigationMs = 5000;
+
+  protected readonly router = inject(Router);
+  protected readonly reporting = inject(KibanaReportingService);
+  protected readonly log = inject(StackRouterLog);
+
+  private readonly isActive = signal(false);
+  private readonly canPopState = signal(false);
+  private readonly activeTabState = signal<StackRouterTab>('HOME');
+  private readonly contextState: WritableSignal<StackContext | undefined> = signal(undefined);
+
+  readonly active = this.isActive.asReadonly();
+  /** Whether there is a page below this one that the screen may go back to. */
+  readonly canPop = this.canPopState.asReadonly();
+  readonly activeTab = this.activeTabState.asReadonly();
+  /** The sub-flow that the current page belongs to. */
+  readonly context = this.contextState.asReadonly();
+
+  private readonly tabChanges = new Subject<StackRouterTab>();
+  /** Changes of the tab that the host does not know of yet. */
+  readonly onActiveTabItemChanged: Observable<StackRouterTab> = this.tabChanges.asObservable();
+
+  /** One web view shows all three tabs. */
+  ONE_WEBVIEW = false;
+
+  protected state = emptyStackState();
+  protected history: StackRouterState[] = [];
+  protected nextState?: StackRouterState;
+  protected isSmallScreen = false;
+  /** The next navigation is ours although it has no pending state. */
+  protected suppressNavigationStartErrorOnce = false;
+  private nextStateCreationTimestamp = 0;
+  private navigationSupersededByNewNavigation = false;
+
+  constructor() {
+    this.log.dump = (message) => this.log.state(this.state, this.active(), message);
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationStart) this.onNavigationStart(event);
+      if (event instanceof NavigationEnd) this.onNavigationEnd(event);
+      if (event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation)
+        this.navigationSupersededByNewNavigation = true;
+    });
+    inject(ScreenSizeService)
+      .$isBelow750px.pipe(takeUntilDestroyed())
+      .subscribe((isSmallScreen) => {
+        this.isSmallScreen = isSmallScreen;
+        if (this.active()) this.canPopState.set(this.canPopTab());
+      });
+    const listeners = new AbortController();
+    inject(DestroyRef).onDestroy(() => listeners.abort());
+    window.addEventListener('popstate', () => this.popHistory(), listeners);
+  }
+
+  getCurrentTab(): StackRouterTab {
+    return this.state.currentTab;
+  }
+
+  getContext(tab = this.state.currentTab): StackContext | undefined {
+    return this.state.tabs[tab].at(-1)?.[2]?.context;
+  }
+
+  canPopTab(tab = this.state.currentTab): boolean {
+    const below = this.state.tabs[tab].at(-2);
+    return !!below && this.mayGoBackTo(below);
+  }
+
+  isNavigationInProgress(): boolean {
+    return !!this.nextState;
+  }
+
+  isRestoringFromPageReload(url: string): boolean {
+    return isRestoringFromPageReload(url);
+  }
+
+  activate(url: string, tab: StackRouterTab = 'SETTINGS'): void {
+    if (this.active()) return;
+    this.log.line('Activating StackRouter');
+    this.isActive.set(true);
+    const restored = isRestoringFromPageReload(url) ? restoreStacks(url) : undefined;
+    if (restored) {
+      this.history = restored.history;
+      this.log.line('Created Next State from session storage');
+    }
+    this.startNextState(restored?.state ?? this.freshStacks(url, tab));
+    wasActivated.set(true);
+    forgetStacks();
+    this.commitNextState({ skipHistory: true });
+  }
+
+  deactivate(): void {
+    this.log.line('Deactivating stack router');
+    this.isActive.set(false);
+    forgetStacks();
+    this.history = [];
+    this.state = emptyStackState();
+    this.nextState = undefined;
+  }
+
+  /** The way out of every inconsistent state: the root page, with fresh stacks. */
+  hardResetStateAndNavigate(): void {
+    const next = this.createNextState();
+    next.tabs.SETTINGS = [settingsRootEntry()];
+    next.tabs.MORE = [[['/web-view/more']]];
+    next.currentTab = 'SETTINGS';
+    const home = window.isDemoMode ? '/web-view/demo/home' : this.ONE_WEBVIEW ? '/web-view/home' : undefined;
+    if (home) {
+      next.tabs.HOME = [[[home]]];
+      next.currentTab = 'HOME';
+    }
+    this.commitNextState();
+    this.suppressNavigationStartErrorOnce = true;
+    void this.router.navigate([home ?? '/web-view/settings']);
+  }
+
+  protected get currentStack(): StackEntry[] {
+    return this.state.tabs[this.state.currentTab];
+  }
+
+  protected get stateAndHistories(): string {
+    return `State: ${asReport(this.state)}, Histories: ${asReport(this.history)}`;
+  }
+
+  protected mayGoBackTo(entry: StackEntry): boolean {
+    return this.isSmallScreen || !entry[2]?.onlyNavigableOnSmallScreens;
+  }
+
+  protected createNextState(): StackRouterState {
+    return this.startNextState(copyStackState(this.state));
+  }
+
+  protected abortPendingNavigation(): void {
+    const navigation = this.router.currentNavigation();
+    if (!navigation) return;
+    const age = Date.now() - this.nextStateCreationTimestamp;
+    if (this.nextState && age > NavigationStacks.slowNavigationMs)
+      this.reporting.reportAsWarning(
+        `StackRouter: Navigation has been in progress since ${(age / 1000).toFixed(1)} seconds.\n` +
+          `CurrentNavigation: ${maskSecrets(String(navigation.initialUrl))} -> ` +
+          `${maskSecrets(String(navigation.extractedUrl))} (trigger: ${navigation.trigger}),\n` +
+          `State: ${asReport(this.state)}, NextState: ${asReport(sanitizeStackState(this.nextState))}, ` +
+          `Histories: ${asReport(this.history)}`,
+      );
+    this.log.line('Aborting current navigation and resetting nextState:', navigation);
+    navigation.abort();
+    this.nextState = undefined;
+  }
+
+  protected async handleRouterNavigationAndFinalizeState(next: StackRouterState): Promise<boolean> {
+    const [commands, extras] = next.tabs[next.currentTab].at(-1)!;
+    let changed = false;
+    try {
+      changed = await this.router.navigate(commands, extras);
+    } finally {
+      if (this.nextState !== next) this.log.line('Navigation was aborted by StackRouter');
+      else if (changed) this.commitNextState();
+      else this.dismissNextState();
+      this.navigationSupersededByNewNavigation = false;
+    }
+    return changed;
+  }
+
+  protected commitNextState({ skipHistory = false } = {}): void {
+    const next = this.nextState;
+    if (!next) return;
+    if (!skipHistory) this.history = [...this.history, this.state].slice(-NavigationStacks.maxHistories);
+    const isNewsForHost = next.currentTab !== this.state.currentTab && next.triggerOrigin !== 'MOBILE';
+    this.state = sanitizeStackState(next);
+    this.nextState = undefined;
+    if (isDevelopment()) saveStacks(this.state, this.history);
+    this.contextState.set(this.getContext());
+    this.canPopState.set(this.canPopTab());
+    this.activeTabState.set(this.state.currentTab);
+    this.log.dump('Committed next state');
+    if (isNewsForHost) this.tabChanges.next(this.state.currentTab);
+  }
+
+  private startNextState(state: StackRouterState): StackRouterState {
+    this.nextState = state;
+    this.nextStateCreationTimestamp = Date.now();
+    return state;
+  }
+
+  private dismissNextState(): void {
+    this.log.line('Navigation failed or cancelled, dismissing next state');
+    if (this.navigationSupersededByNewNavigation && isDevelopment())
+      console.warn('StackRouter: a router navigation inside a guard took the place of this one. Return a redirect.');
+    this.nextState = undefined;
+  }
+
+  private freshStacks(url: string, tab: StackRouterTab): StackRouterState {
+    const { path, queryParams } = splitUrl(url);
+    return {
+      tabs: {
+        HOME: [[[tab === 'HOME' ? path : '/web-view/home'], tab === 'HOME' ? { queryParams } : {}]],
+        SETTINGS: [tab === 'SETTINGS' ? settingsRootEntry(path, { queryParams }) : settingsRootEntry()],
+        MORE: [[['/web-view/more']]],
+      },
+      currentTab: tab,
+    };
+  }
+
+  private onNavigationStart({ url }: NavigationStart): void {
+    if (!this.active() || this.nextState) return;
+    if (this.suppressNavigationStartErrorOnce) {
+      this.suppressNavigationStartErrorOnce = false;
+      this.log.line('Suppressed NavigationStart error');
+      return;
+    }
+    this.reporting.reportAsError(
+      `StackRouter: NavigationStart event detected without having next State. Target URL: ${maskSecrets(url)}`,
+    );
+    if (isDevelopment()) console.warn('StackRouter: use its operations instead of the router while it is active.');
+  }
+
+  private onNavigationEnd({ url, urlAfterRedirects }: NavigationEnd): void {
+    if (this.active() && !this.belongsToStacks(url)) this.deactivate();
+    if (this.active()) this.updateNextState(urlAfterRedirects);
+    else this.log.line('Status: inactive');
+  }
+
+  private belongsToStacks(url: string): boolean {
+    return matchesPath(url, {
+      starts: [
+        '/web-view/settings',
+        '/web-view/more',
+        ...(this.ONE_WEBVIEW ? ['/web-view/home', '/web-view/consents', '/web-view/updating'] : []),
+        ...(window.isDemoMode ? ['/web-view/demo'] : []),
+      ],
+    });
+  }
+
+  /** The pending entry gets the address that the page really has, after relative commands and redirects. */
+  private updateNextState(url: string): void {
+    const top = this.nextState?.tabs[this.nextState.currentTab].at(-1);
+    if (!top) return;
+    const { path, queryParams } = splitUrl(url);
+    top[0] = [path];
+    top[1] = { ...top[1], queryParams: { ...top[1]?.queryParams, ...queryParams } };
+  }
+
+  /** The browser's own back and forward buttons: the router moves by itself, the stacks follow. */
+  private popHistory(): void {
+    if (!this.active()) return;
+    this.log.line('popped history object');
+    const earlier = this.history.pop();
+    if (!earlier) {
+      this.reporting.reportAsError('StackRouter: popHistory called with empty histories');
+      return;
+    }
+    this.startNextState(earlier);
+    this.commitNextState({ skipHistory: true });
+  }
+}

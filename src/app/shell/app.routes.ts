@@ -1,0 +1,58 @@
+import { Routes } from '@angular/router';
+import { AnalyticsConsentGuard } from '../background/consent/analytics-consent.guard';
+import { DataSharingConsentGuard } from '../background/consent/data-sharing-consent.guard';
+import { TrackingGuard } from '../background/consent/tracking.guard';
+import { IndexComponent } from './frame/index.component';
+import { WebViewComponent } from './frame/web-view.component';
+import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
+import { lazy } from './lazy';
+import { NotFoundComponent } from './pages/not-found.component';
+
+const webViewRoutes: Routes = [
+  {
+    path: '',
+    component: WebViewComponent,
+    children: [
+      {
+        path: 'initial-setup/account',
+        data: { isFullScreen: true },
+        children: [
+          {
+            path: '**',
+            loadComponent: lazy(
+              async () => (await import('./pages/update-required.component')).UpdateRequiredComponent,
+            ),
+          },
+        ],
+      },
+    ],
+  },
+];
+
+export const appRoutes: Routes = [
+  { path: 'auth', loadChildren: lazy(async () => (await import('../core/sign-in/auth.routes')).AuthRoutes) },
+  {
+    path: '',
+    canActivate: [authenticationGuard, homeLoadGuard, TrackingGuard],
+    children: [
+      { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
+      {
+        path: 'main',
+        canActivate: [AnalyticsConsentGuard],
+        runGuardsAndResolvers: 'always',
+        children: [
+          {
+            path: '',
+            component: IndexComponent,
+            canActivate: [DataSharingConsentGuard],
+            runGuardsAndResolvers: 'always',
+            children: [],
+          },
+        ],
+      },
+      { path: 'web-view', children: webViewRoutes },
+      { path: '', pathMatch: 'full', redirectTo: '/main/home' },
+      { path: '**', component: NotFoundComponent, data: { isFullScreen: true } },
+    ],
+  },
+];

@@ -1,0 +1,89 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { SwUpdate } from '@angular/service-worker';
+import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { ReloadService } from '../../base/diagnostics/reload.service';
+import { asNumber, storedItem } from '../../base/stored-item';
+import { WebViewService } from '../../host/bridge/web-view.service';
+
+const RELOAD_DELAY_MS = 1000;
+const DUPLICATE_MS = 100;
+
+/** After a new release, files of the old one are gone: one reload brings the new ones, a second would change nothing. */
+const lastReload = storedItem('session', 'missingFileReload', asNumber);
+const ONCE_WITHIN_MS = 60_000;
+
+function jsonText(value: unknown): string {
+  try {
+    return JSON.stringify(value, null, 2) ?? String(value);
+  } catch {
+    return String(value);
+  }
+}
+
+function errorText(error: unknown): string {
+  if (error instanceof HttpErrorResponse) return `${error.message} (body: ${String(error.error)})`;
+  if (error instanceof Error) return String(error);
+  return typeof error === 'string' ? error : jsonText(error);
+}
+
+/** Receives every error that nothing else has caught. */
+@Injectable()
+export class GlobalErrorHandler implements ErrorHandler {
+  private static previousError = { errorMsg: '', timestamp: -Infinity };
+  private readonly injector = inject(Injector);
+
+  handleError(error: unknown): void {
+    const message = (error as Error | null | undefined)?.message;
+    if (typeof message === 'string' && /Loading chunk \d+ failed/.test(message)) {
+      void this.reloadForMissingFile();
+      return;
+    }
+    const text = errorText(error);
+    const now = Date.now();
+    const { errorMsg, timestamp } = GlobalErrorHandler.previousError;
+    GlobalErrorHandler.previousError = { errorMsg: text, timestamp: now };
+    if (errorMsg !== text || now - timestamp >= DUPLICATE_MS)
+      this.injector.get(KibanaReportingService).delegateReport({
+        message: text,
+        level: text.includes('KIVO_WARNING') ? 'WARNING' : 'ERROR',
+        stack: error instanceof Error ? error.stack : undefined,
+      });
+    if (error && typeof error === 'object') Reflect.set(error, 'fromWithinApp', true);
+    throw error;
+  }
+
+  private async reloadForMissingFile(): Promise<void> {
+    const reporting = this.injector.get(KibanaReportingService);
+    reporting.reportAsWarning('Loading chunk X failed');
+    if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS) {
+      window.alert(
+        $localize`This page could not be loaded. Please check your Internet connection and try again in a moment.`,
+      );
+      return;
+    }
+    lastReload.set(Date.now());
+    try {
+      const updateFound = await this.injector.get(SwUpdate).checkForUpdate();
+      this.returnOrReload(reporting, updateFound);
+    } catch (failure) {
+      reporting.reportAsWarning(`SW update failed after 'Loading chunk X failed'. Reason: ${String(failure)}`);
+      ReloadService.reload('LOADING_CHUNK_FAILED_UPDATE_ERROR', RELOAD_DELAY_MS);
+    }
+  }
+
+  private returnOrReload(reporting: KibanaReportingService, updateFound: boolean): void {
+    const webView = this.injector.get(WebViewService);
+    const session = webView.getSessionData();
+    if (!session?.url || session.reloaded || location.pathname.includes('/web-view/')) {
+      reporting.reportAsWarning("No WebView debug data after 'Loading chunk X failed'.");
+      ReloadService.reload('LOADING_CHUNK_FAILED_NO_WEBVIEW', RELOAD_DELAY_MS);
+      return;
+    }
+    reporting.reportAsWarning(
+      `WebView dropped of the web-view url due to 'Loading chunk X failed'. WebView-URL(${session.timeStamp}): ${session.url}. Update found: ${updateFound}`,
+    );
+    webView.storeSessionData(session.url, true);
+    ReloadService.hrefReload('LOADING_CHUNK_FAILED_DROPPED_OF_URL', session.url, RELOAD_DELAY_MS);
+  }
+}

@@ -1,0 +1,40 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink, RouterLinkActive } from '@angular/router';
+import { DeviceProblemService } from '../../core/devices/device-problem.service';
+import { CompatibilityService } from '../../host/bridge/compatibility.service';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { StackRouterTab } from '../../host/navigation/stack-state';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+
+/** Home, settings and more. Inside the phone app the tabs keep their own way back; in a browser they are links. */
+@Component({
+  selector: 'app-tab-bar',
+  imports: [RouterLink, RouterLinkActive, SvgSymbolDirective],
+  templateUrl: './tab-bar.component.html',
+  styleUrl: './tab-bar.component.css',
+})
+export class TabBarComponent {
+  private readonly stackRouter = inject(StackRouter);
+  private readonly helper = inject(NavigationHelper);
+  private readonly webView = inject(WebViewService);
+  private readonly compatibility = inject(CompatibilityService);
+
+  protected readonly usesStacks = this.stackRouter.active();
+  protected readonly hasIssues = toSignal(inject(DeviceProblemService).anyDeviceHasIssues$, { initialValue: false });
+  protected readonly activeTab = computed(() => this.stackRouter.activeTab());
+
+  protected readonly tabs = [
+    { tab: 'HOME', symbol: 'nav-bar-home', label: $localize`Home`, path: this.helper.homePath() },
+    { tab: 'SETTINGS', symbol: 'nav-bar-settings', label: $localize`Settings`, path: this.helper.settingsPath() },
+    { tab: 'MORE', symbol: 'nav-bar-more', label: $localize`More`, path: this.helper.morePath() },
+  ] as const;
+
+  protected async activateTab(tab: StackRouterTab): Promise<void> {
+    if (tab === this.activeTab()) return;
+    await this.stackRouter.setActiveTab(tab);
+    if (this.compatibility.supportsHapticFeedback()) void this.webView.triggerHapticFeedback('impact');
+  }
+}

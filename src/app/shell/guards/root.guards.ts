@@ -1,0 +1,35 @@
+import { inject } from '@angular/core';
+import { CanActivateFn } from '@angular/router';
+import { map, take } from 'rxjs';
+import { AccountService } from '../../core/account/account.service';
+import { HomeFacade } from '../../core/home/home.facade';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { AuthService } from '../../core/sign-in/auth.service';
+
+/** How a page gets its token decides who may enter. */
+export const authenticationGuard: CanActivateFn = (route, state) => {
+  const auth = inject(AuthService);
+  auth.initGuard();
+  return auth.canActivate(route, state);
+};
+
+/** Starts the first home load; the guards after it wait for its end. The demo has its home from the start. */
+export const homeLoadGuard: CanActivateFn = () => {
+  const homes = inject(HomeFacade);
+  return inject(AccountService).homeId$.pipe(
+    take(1),
+    map((homeId) => {
+      if (homeId) homes.loadHome();
+      return true;
+    }),
+  );
+};
+
+/** The home screen shows its placeholders while the rooms are on their way. */
+export const roomsLoadGuard: CanActivateFn = () => {
+  const rooms = inject(RoomFacade);
+  rooms.hasLoadedRooms$.pipe(take(1)).subscribe((hasLoaded) => {
+    if (!hasLoaded) rooms.loadAllRooms();
+  });
+  return true;
+};

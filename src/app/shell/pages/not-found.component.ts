@@ -1,0 +1,60 @@
+import { Component, inject, signal } from '@angular/core';
+import { SwUpdate } from '@angular/service-worker';
+import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { ReloadService } from '../../base/diagnostics/reload.service';
+import { IS_WEBVIEW } from '../../base/is-webview';
+import { STORE_LISTINGS } from '../../core/http/store-listing';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
+import { PanelFooterComponent } from '../../ui-kit/panel/panel-footer.component';
+import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
+import { PanelComponent } from '../../ui-kit/panel/panel.component';
+
+@Component({
+  selector: 'app-not-found',
+  imports: [
+    ButtonComponent,
+    ExternalLinkDirective,
+    PanelBodyComponent,
+    PanelComponent,
+    PanelFooterComponent,
+    PanelHeaderComponent,
+  ],
+  templateUrl: './not-found.component.html',
+  styleUrl: './message-page.css',
+})
+export class NotFoundComponent {
+  private readonly worker = inject(SwUpdate);
+  private readonly reporting = inject(KibanaReportingService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly helper = inject(NavigationHelper);
+  private readonly navigation = inject(NavigationService);
+  protected readonly isWebView = inject(IS_WEBVIEW);
+  protected readonly isRefreshing = signal(false);
+  protected readonly listings = STORE_LISTINGS;
+
+  constructor() {
+    if (this.isWebView) this.reporting.reportAsWarning('WebView: Not Found (404)');
+  }
+
+  protected async refresh(): Promise<void> {
+    this.isRefreshing.set(true);
+    if (!this.worker.isEnabled) {
+      this.reporting.reportAsWarning('WebView: Service Worker not enabled on 404 page');
+      setTimeout(() => this.isRefreshing.set(false), 1000);
+      return;
+    }
+    await this.worker.checkForUpdate().catch(() => false);
+    await this.reporting.reportAsWarning('Reloading app due to 404 page error').waitForReportCompletion(500);
+    ReloadService.reload('404_REFRESH');
+  }
+
+  protected goHome(): void {
+    if (this.stackRouter.active()) void this.stackRouter.setHomeStackAndNavigate(this.helper.homeStack());
+    else void this.navigation.goTo.home();
+  }
+}

@@ -1,0 +1,39 @@
+export interface HelpCenterArticle {
+  lineLumoLink: string;
+  defaultLink: string;
+}
+
+const HELP_CENTER = 'https://help.kivo.example';
+
+const article = (path: string): HelpCenterArticle => ({
+  lineLumoLink: `${HELP_CENTER}/lumo/${path}`,
+  defaultLink: `${HELP_CENTER}/${path}`,
+});
+
+/** The help centre's pages. Homes of the Lumo line have pages of their own. */
+export const HelpCenterArticleLinks = {
+  addDeviceInternetBridgeNeeded: article('articles/internet-bridge-needed'),
+  addDeviceNexloNeeded: article('articles/nexlo-needed'),
+  airComfortBasicQNLMessageLearnMore: article('articles/air-comfort'),
+  connectKivoToNewBoiler: article('articles/new-boiler'),
+  costControlSimulator: article('articles/cost-simulator'),
+  frimDeviceCannotBeFound: article('articles/device-not-found'),
+  frimFirmwareUpdate: article('articles/firmware-update'),
+  frimResetWifi: article('articles/reset-wifi'),
+  heatPumpHeatingOptimization: article('articles/heat-pump-optimisation'),
+  howToContactSupport: article('articles/contact-support'),
+  incompatibleDequaToRoomThermostat: article('articles/incompatible-room-thermostat'),
+  inviteOthersToJoinHome: article('articles/invite-others'),
+  kivoSiteIndex: { lineLumoLink: 'https://www.kivo.example/', defaultLink: 'https://www.kivo.example/' },
+  optimalGeofencingSettingsAndroid: article('articles/geofencing-android'),
+  optimalGeofencingSettingsIOS: article('articles/geofencing-ios'),
+  qnlAndSensorUnitPairingIssues: article('articles/pairing-issues'),
+  removeBridgeHelp: article('articles/remove-bridge'),
+  supportIndex: article(''),
+  whatDoesEnergySavingsShowMe: article('articles/energy-savings'),
+  whatIsSorvo: article('articles/sorvo'),
+  whatIsThermostatMode: article('articles/thermostat-mode'),
+  whatIsVelino: article('articles/velino'),
+} satisfies Record<string, HelpCenterArticle>;
+
+export type HelpCenterArticleKey = keyof typeof HelpCenterArticleLinks;

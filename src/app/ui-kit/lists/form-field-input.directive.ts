@@ -1,0 +1,50 @@
+import { AfterContentInit, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AbstractControl, NgControl } from '@angular/forms';
+import { startWith } from 'rxjs';
+import { FormFieldComponent } from './form-field.component';
+
+/** Tells the field around an input about the state of the input's form control. */
+@Directive({
+  selector: 'input[appFormFieldInput]',
+  host: {
+    class: 'form-field-input',
+    '[type]': 'type()',
+    '[attr.aria-invalid]': 'field.isInvalid() || null',
+    '[attr.aria-describedby]': 'field.errorId()',
+  },
+})
+export class FormFieldInputDirective implements AfterContentInit {
+  readonly type = input('text');
+
+  protected readonly field: FormFieldComponent;
+  private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private readonly ngControl = inject(NgControl, { optional: true, self: true });
+  private readonly destroyRef = inject(DestroyRef);
+
+  constructor() {
+    const field = inject(FormFieldComponent, { optional: true });
+    if (!field) throw new Error('FormFieldInputDirective must be used within a FormFieldComponent');
+    this.field = field;
+    field.input = this.element;
+  }
+
+  ngAfterContentInit(): void {
+    this.element.id ||= this.field.ownId;
+    this.field.inputId.set(this.element.id);
+    const control = this.ngControl?.control;
+    if (!control) return;
+    // The events also tell when the field was left.
+    control.events
+      .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.updateField(control));
+    control.valueChanges
+      .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.field.setMockInputContent(this.element.value));
+  }
+
+  private updateField(control: AbstractControl): void {
+    this.field.inputInvalid.set(control.status === 'INVALID' && control.touched);
+    this.field.inputDisabled.set(control.status === 'DISABLED');
+  }
+}

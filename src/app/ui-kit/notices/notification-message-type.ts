@@ -1,0 +1,6 @@
+export enum NotificationMessageType {
+  Info = 'info',
+  Warning = 'warning',
+  Error = 'error',
+  Success = 'success',
+}

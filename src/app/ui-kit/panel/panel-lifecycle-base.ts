@@ -1,0 +1,147 @@
+import { OverlayRef } from '@angular/cdk/overlay';
+import { ComponentPortal } from '@angular/cdk/portal';
+import { Location } from '@angular/common';
+import { Directive, Injector, OnDestroy, TemplateRef, inject, signal } from '@angular/core';
+import { ActivatedRoute, NavigationExtras, Router } from '@angular/router';
+import { Observable, Subscription, map, take, tap } from 'rxjs';
+import { unsubscribeAll } from '../../base/streams';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
+import { AnimationHandle } from '../floating/play-animation';
+import { PanelAnimationService } from './panel-animation.service';
+import { PanelHostComponent, panelContents } from './panel-host.component';
+import { PanelStateService } from './panel-state.service';
+
+/**
+ * Base of the route components that open a panel over the page. They draw nothing where they stand: their template
+ * holds the panel's content in an `ng-template`, which they open, mostly with `openOnce`. A collapse request lets the
+ * panel collapse and leaves the route; leaving the route by other ways removes the panel at once.
+ */
+@Directive({ host: { '(window:resize)': 'onResize()' } })
+export abstract class PanelLifecycleBase implements OnDestroy {
+  protected readonly route = inject(ActivatedRoute);
+  protected readonly router = inject(Router);
+  protected readonly animationService = inject(PanelAnimationService);
+  protected readonly panelStateService = inject(PanelStateService);
+  protected readonly navigationService = inject(NavigationService);
+  protected readonly stackRouter = inject(StackRouter);
+  private readonly location = inject(Location);
+  private readonly injector = inject(Injector);
+  private readonly panes = inject(FloatingPane);
+
+  closeOnBackdropClick = true;
+  closeOnEsc = true;
+  /** Classes of the pane: "wide-panel" for lists and charts, "horizontal-panel" for reports. */
+  panelClasses: string[] = [];
+  /** While something is being sent, neither Escape nor the backdrop closes the panel. */
+  readonly busy = signal(false);
+
+  protected animateOnClose?: boolean;
+  protected isCloseTriggered?: boolean;
+  protected readonly subscriptions: Record<string, Subscription | undefined> = {};
+  private pane?: OpenPane;
+  private collapse?: AnimationHandle;
+  private hasOpened = false;
+
+  constructor() {
+    this.subscriptions['collapseRequest'] = this.panelStateService
+      .getPanelCollapseRequestObservable()
+      .subscribe(() => this.onPanelCollapseRequest());
+  }
+
+  protected get portalHost(): OverlayRef | undefined {
+    return this.pane?.overlay;
+  }
+
+  /** Opens the panel the first time it is called. "query": animated when the address says so. */
+  protected openOnce(template: TemplateRef<unknown>, animation: 'query' | 'never' | 'always'): void {
+    if (this.hasOpened) return;
+    this.hasOpened = true;
+    if (animation !== 'query') return this.openOverlay(template, animation === 'always');
+    this.subscriptions['open'] = this.shouldAnimateOnOpen()
+      .pipe(take(1))
+      .subscribe((animated) => this.openOverlay(template, animated));
+  }
+
+  /** Also takes the query out of the visible address, so that a reload does not animate again. */
+  protected shouldAnimateOnOpen(): Observable<boolean> {
+    return this.route.queryParams.pipe(
+      map((parameters) => !!parameters['animate']),
+      tap((animated) => {
+        if (animated) this.location.replaceState(this.router.url.split('?')[0]);
+      }),
+    );
+  }
+
+  protected openOverlay(template: TemplateRef<unknown>, animated: boolean, forceBackdrop = false): void {
+    if (this.pane || this.isCloseTriggered) return;
+    this.attachOverlay(template, animated, forceBackdrop);
+    this.animationService.expandAnimation(this.pane!.overlay, !animated);
+    this.panelStateService.publishPanelOpenState(true);
+  }
+
+  protected attachOverlay(template: TemplateRef<unknown>, animated: boolean, forceBackdrop: boolean): void {
+    this.pane = this.panes.openModal(this.getPanelPortal(template), {
+      backdrop: forceBackdrop || window.innerWidth > PanelAnimationService.EXPANDED_WIDTH,
+      backdropClass: animated ? 'panel-backdrop' : ['panel-backdrop', 'panel-backdrop--instant'],
+      panelClass: ['panel-pane', ...this.panelClasses],
+      focus: 'hidden',
+      escape: () => this.onEscapeKeydown(),
+    });
+    this.pane.backdropClick.subscribe(() => {
+      if (this.closeOnBackdropClick && !this.busy()) this.panelStateService.publishPanelCollapseRequest();
+    });
+  }
+
+  /** The content sees every service that the lifecycle's route provides. */
+  protected getPanelPortal(template: TemplateRef<unknown>): ComponentPortal<PanelHostComponent> {
+    const injector = Injector.create({
+      parent: this.injector,
+      providers: [{ provide: panelContents, useValue: template }],
+    });
+    return new ComponentPortal(PanelHostComponent, null, injector);
+  }
+
+  /** Override it to ask about unsaved changes first or to leave by another way. */
+  onPanelCollapseRequest(extras?: NavigationExtras): void {
+    this.animateOnClose = true;
+    this.closeOverlay(extras);
+  }
+
+  closeOverlay(extras?: NavigationExtras): void {
+    if (this.isCloseTriggered) return;
+    this.isCloseTriggered = true;
+    this.panelStateService.publishPanelOpenState(false);
+    if (!this.animateOnClose) return this.pane?.close();
+    const leave = (): void => {
+      this.pane?.close();
+      this.navigateBack(extras);
+    };
+    if (!this.pane) return leave();
+    this.collapse = this.animationService.collapseAnimation(this.pane.overlay);
+    this.collapse.onDone(leave);
+  }
+
+  onEscapeKeydown(): void {
+    if (this.closeOnEsc && !this.busy()) this.panelStateService.publishPanelCollapseRequest();
+  }
+
+  onResize(): void {
+    if (this.pane && !this.isCloseTriggered) this.animationService.expandAnimation(this.pane.overlay, true);
+  }
+
+  ngOnDestroy(): void {
+    this.closeOverlay();
+    // The route was left while the panel still collapsed: nothing is left to go back from.
+    this.collapse?.cancel();
+    this.pane?.close();
+    unsubscribeAll(this.subscriptions);
+  }
+
+  private navigateBack(extras?: NavigationExtras): void {
+    if (!this.stackRouter.active()) void this.navigationService.goTo.home(extras);
+    else if (this.stackRouter.canPop()) void this.stackRouter.popAll();
+    else this.stackRouter.reportCantPopErrorAndHardReset();
+  }
+}
