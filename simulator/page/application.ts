@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply } from 'fastify';
 
 const HASHED_FILE = /-[A-Z0-9]{8}\.\w+$/;
 const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
@@ -39,13 +39,20 @@ export function application(app: FastifyInstance, folder: string): void {
     return reply.redirect(`/${wanted.find((language) => languages.includes(language)) ?? 'en'}/`);
   });
 
-  app.setNotFoundHandler(({ method, url, headers }, reply) => {
-    const [, language, rest] = /^\/(\w\w)(\/|\?|$)/.exec(url) ?? [];
-    const wantsPage = method === 'GET' && !!headers.accept?.includes('text/html');
-    if (!wantsPage || !languages.includes(language)) return reply.code(404).send({ errors: [{ code: 'notFound' }] });
-    if (rest !== '/') return reply.redirect(url.replace(`/${language}`, `/${language}/`));
+  const sendPage = (language: string, reply: FastifyReply) => {
     const page = join(language, 'index.html');
     const policy = contentSecurityPolicy(readFileSync(join(root, page), 'utf8'));
     return reply.header('Content-Security-Policy', policy).sendFile(page);
+  };
+  for (const language of languages) {
+    app.get(`/${language}/`, (_request, reply) => sendPage(language, reply));
+    app.get(`/${language}`, (_request, reply) => reply.redirect(`/${language}/`));
+  }
+
+  // Every page of the application is the same document; what lies in no language's folder does not exist.
+  app.setNotFoundHandler(({ method, url, headers }, reply) => {
+    const language = languages.find((name) => url.startsWith(`/${name}/`));
+    if (language && method === 'GET' && headers.accept?.includes('text/html')) return sendPage(language, reply);
+    return reply.code(404).send({ errors: [{ code: 'notFound', title: 'There is nothing at this address.' }] });
   });
 }

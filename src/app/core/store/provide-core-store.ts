@@ -6,6 +6,7 @@ import { IncidentRefreshService } from '../care/incident.refresher';
 import { deviceStateReducer } from '../devices/device-state.slice';
 import { DeviceStateRefreshService } from '../devices/device-state.refresher';
 import { DeviceStateEffects } from '../devices/device-state.effects';
+import { RoomsAndDevicesEffects } from '../devices/rooms-and-devices.effects';
 import { HomeStateRefreshService } from '../home/home-state.refresher';
 import { HomeEffects } from '../home/home.effects';
 import { PeopleEffects } from '../people/people.effects';
@@ -39,6 +40,7 @@ const effects = [
   WeatherEffects,
   HomeEffects,
   RoomEffects,
+  RoomsAndDevicesEffects,
   SmartScheduleEffects,
   DeviceStateEffects,
   PeopleEffects,
