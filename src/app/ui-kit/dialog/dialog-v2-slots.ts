@@ -22,7 +22,7 @@ export class DialogV2HeaderComponent {}
   styles: `
     :host {
       display: block;
-      margin-top: 8px;
+      padding-top: 8px;
       font-size: min(0.9375rem, 30px);
       line-height: max(22px, 1.3em);
       text-align: center;

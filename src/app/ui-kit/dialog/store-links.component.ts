@@ -37,8 +37,8 @@ import { languageFromPath } from '../../base/languages';
       padding-block: 12px;
     }
     .store > img {
-      width: 48px;
-      height: 48px;
+      width: 53px;
+      height: 53px;
     }
     a img {
       display: block;

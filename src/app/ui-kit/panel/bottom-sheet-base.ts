@@ -90,11 +90,16 @@ export abstract class BottomSheetBase implements AfterViewInit, OnDestroy {
   /** Over the panel that holds the sheet's owner, else at the bottom of the window. */
   private place(): void {
     const { overlay } = this.pane!;
-    const panel = this.host.closest('.b-panel')?.getBoundingClientRect();
+    const panel = this.host.closest('.b-panel');
     const position = createGlobalPositionStrategy(this.injector);
-    if (panel) position.left(`${panel.left}px`).top(`${panel.top}px`);
-    else position.centerHorizontally().bottom('0');
-    overlay.updateSize(panel ? { width: panel.width, height: panel.height } : { width: '', height: '' });
+    if (panel) {
+      const { left, top, width, height } = panel.getBoundingClientRect();
+      position.left(`${left}px`).top(`${top}px`);
+      overlay.updateSize({ width, height });
+      overlay.overlayElement.style.borderRadius = getComputedStyle(panel).borderRadius;
+    } else {
+      position.centerHorizontally().bottom('0');
+    }
     overlay.updatePositionStrategy(position);
   }
 }

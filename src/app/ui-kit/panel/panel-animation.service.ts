@@ -6,8 +6,9 @@ import { AnimationHandle, playAnimation } from '../floating/play-animation';
 const EXPAND_MS = 380;
 const COLLAPSE_MS = 300;
 const EASING = 'cubic-bezier(0.2, 0.8, 0.2, 1)';
-/** Leaves room for the shadow around the panel. */
+/** Leaves room for the shadow around the panel, which comes last and goes first. */
 const OPEN_FRAME: Keyframe = { opacity: 1, transform: 'none', clipPath: 'inset(-80px round 90px)' };
+const BARE_PANEL = 'inset(0 round 10px)';
 
 /** A panel grows out of the tile that opened it, and goes back into it. The style sheet holds its open size. */
 @Injectable({ providedIn: 'root' })
@@ -37,7 +38,13 @@ export class PanelAnimationService {
       afterNextRender(() => setTimeout(done), { injector: this.injector });
       return;
     }
-    const frames = [this.closedFrame(overlay), { opacity: 1, offset: 0.3 }, OPEN_FRAME];
+    overlay.updatePosition(); // else it takes its place only after the next drawing
+    const frames = [
+      this.closedFrame(overlay),
+      { opacity: 1, offset: 0.3 },
+      { clipPath: BARE_PANEL, offset: 0.8 },
+      OPEN_FRAME,
+    ];
     this.running = playAnimation(overlay.overlayElement, frames, { duration: EXPAND_MS, easing: EASING });
     this.running.onDone(done);
   }
@@ -46,7 +53,12 @@ export class PanelAnimationService {
     this.running?.cancel();
     this.expanded.next(false);
     overlay.backdropElement?.classList.remove('cdk-overlay-backdrop-showing');
-    const frames = [OPEN_FRAME, { opacity: 1, offset: 0.5 }, this.closedFrame(overlay)];
+    const frames = [
+      OPEN_FRAME,
+      { clipPath: BARE_PANEL, offset: 0.2 },
+      { opacity: 1, offset: 0.5 },
+      this.closedFrame(overlay),
+    ];
     return playAnimation(overlay.overlayElement, frames, { duration: COLLAPSE_MS, easing: EASING });
   }
 
@@ -69,7 +81,7 @@ export class PanelAnimationService {
     const panel = overlay.overlayElement.getBoundingClientRect();
     if (!tile?.width || !panel.width) {
       const transform = `translate(${panel.width * 0.02}px, 32px) scale(0.96)`;
-      return { opacity: 0, transform, clipPath: OPEN_FRAME['clipPath'] };
+      return { opacity: 0, transform, clipPath: BARE_PANEL };
     }
     const scale = tile.width / panel.width;
     const below = Math.max(0, panel.height - tile.height / scale);

@@ -1,13 +1,14 @@
 import { Component, TemplateRef, input, output } from '@angular/core';
 import { IconButtonComponent } from '../buttons/icon-button.component';
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
+import { DropDownListTriggerDirective } from '../select/drop-down-list-trigger.directive';
 import { PanelHeaderButtonType } from './panel-header-button-type';
 import { PanelHeaderIconComponent } from './panel-header-icon.component';
 
 /** The title bar of panels and pages, with up to three buttons. */
 @Component({
   selector: 'app-panel-header',
-  imports: [IconButtonComponent, LoadingSpinnerComponent, PanelHeaderIconComponent],
+  imports: [DropDownListTriggerDirective, IconButtonComponent, LoadingSpinnerComponent, PanelHeaderIconComponent],
   templateUrl: './panel-header.component.html',
   styleUrl: './panel-header.component.css',
 })

@@ -14,6 +14,7 @@ export const TAB_LIST = new InjectionToken<TabList>('TAB_LIST');
   template: ` <button #button type="button" [class.active]="active()" [disabled]="disabled()"><ng-content /></button> `,
   styles: `
     :host {
+      position: relative;
       display: block;
       outline: none;
     }

@@ -1,16 +1,20 @@
 import { Component, computed, contentChildren, model } from '@angular/core';
+import { slidingHighlight } from '../select/sliding-highlight';
 import { TAB_LIST, TabList, TabListItemComponent } from './tab-list-item.component';
 
 /** A bar of equal segments with a highlight that slides to the chosen one. */
 @Component({
   selector: 'kivo-tab-list',
   template: `
-    <div
-      class="highlight"
-      [style.width.%]="tabItemWidthPercentage()"
-      [style.transform]="'translateX(' + activeBackgroundTransformX() + '%)'"
-    ></div>
-    <div class="items"><ng-content /></div>
+    <div class="items">
+      <div
+        class="sliding-highlight"
+        [class.is-placed]="highlight.isPlaced()"
+        [style.width.%]="tabItemWidthPercentage()"
+        [style.transform]="'translateX(' + activeBackgroundTransformX() + '%)'"
+      ></div>
+      <ng-content />
+    </div>
   `,
   styles: `
     :host {
@@ -26,18 +30,8 @@ import { TAB_LIST, TabList, TabListItemComponent } from './tab-list-item.compone
       grid-auto-columns: minmax(0, 1fr);
       grid-auto-flow: column;
     }
-    .highlight {
-      position: absolute;
-      inset: 2px auto 2px 2px;
-      max-width: calc(100% - 4px);
+    .sliding-highlight {
       border-radius: var(--kvd-tabs-tab-border-radius);
-      background: var(--color-background-segment-active);
-      transition: transform 0.2s ease-in-out;
-    }
-    @media (prefers-reduced-motion: reduce) {
-      .highlight {
-        transition: none;
-      }
     }
   `,
   providers: [{ provide: TAB_LIST, useExisting: TabListComponent }],
@@ -47,11 +41,13 @@ export class TabListComponent implements TabList {
   readonly selectedIndex = model(0);
   readonly tabItems = contentChildren(TabListItemComponent);
 
-  readonly tabItemWidthPercentage = computed(() => 100 / Math.max(1, this.tabItems().length));
-  /** In per cent of the highlight's own width, which is one item. */
-  readonly activeBackgroundTransformX = computed(
-    () => this.tabItemWidthPercentage() * this.selectedIndex() * this.tabItems().length,
+  protected readonly highlight = slidingHighlight(
+    this.selectedIndex,
+    computed(() => this.tabItems().length),
   );
+  readonly tabItemWidthPercentage = this.highlight.width;
+  /** In per cent of the highlight's own width, which is one item. */
+  readonly activeBackgroundTransformX = computed(() => 100 * this.selectedIndex());
 
   setActive(index: number): void {
     this.selectedIndex.set(index);
