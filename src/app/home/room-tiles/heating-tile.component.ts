@@ -52,6 +52,9 @@ export class HeatingTileComponent {
     const room = this.room();
     return room && statusSymbol(room);
   });
-  protected readonly inside = computed(() => this.room()?.sensorDataPoints?.insideTemperature);
+  protected readonly inside = computed(() => {
+    const measured = this.room()?.sensorDataPoints?.insideTemperature;
+    return measured && { ...measured, precision: 0.1 };
+  });
   protected readonly isHeating = computed(() => !!this.room()?.activityDataPoints?.heatingPower?.percentage);
 }
