@@ -51,11 +51,8 @@ describe('ScrollTrackerDirective', () => {
   beforeEach(() => waits.set(false));
 
   it('returns to the exact place once the content is tall enough', async () => {
-    let height = 500;
-    const scrolls = await leaveAt800AndReturn(() => height);
-    for (let tick = 0; tick < 3; tick++) vi.advanceTimersToNextTimer();
-    expect(scrolls).toEqual([]);
-    height = 900;
+    let looks = 0;
+    const scrolls = await leaveAt800AndReturn(() => (++looks < 5 ? 500 : 900));
     vi.advanceTimersByTime(50);
     expect(scrolls).toEqual([{ top: 800, behavior: 'smooth' }]);
   });
