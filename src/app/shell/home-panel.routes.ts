@@ -1,6 +1,8 @@
 import { Routes } from '@angular/router';
+import { BannerPriorityListService } from '../home/home-screen/banner-priority-list.service';
 import { HomeComponent } from '../home/home-screen/home.component';
 import { roomsLoadGuard } from './guards/root.guards';
+import { homeSlots } from './home-slots';
 
 /** The home screen and the panels that open above it, in a browser and inside the phone app. */
 export const homePanelRoutes: Routes = [
@@ -8,6 +10,8 @@ export const homePanelRoutes: Routes = [
     path: '',
     component: HomeComponent,
     canActivate: [roomsLoadGuard],
+    // The service reads the lists, so it lives where they are provided.
+    providers: [homeSlots, BannerPriorityListService],
     children: [],
   },
 ];

@@ -5,9 +5,9 @@ import type { DatadogRum } from '@datadog/browser-rum';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
-import { routeConfigPath } from '../../base/paths';
 import { AccountService } from '../../core/account/account.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
+import { ActivePage } from '../../host/navigation/active-page';
 import { DATADOG_SETTINGS } from './data-dog-settings';
 
 export type TrackingConsent = 'granted' | 'not-granted';
@@ -90,7 +90,7 @@ export class DataDogService {
       },
       meta: { homeId: this.account.homeId },
     });
-    client.startView({ name: this.viewName() });
+    client.startView({ name: ActivePage.name });
     this.followViews(client);
     this.followHome(client);
     this.log('Initialized.');
@@ -99,8 +99,8 @@ export class DataDogService {
 
   private followViews(client: DatadogRum): void {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
-      if (this.tracksViews) client.startView({ name: this.viewName() });
-      else client.setViewName(this.viewName());
+      if (this.tracksViews) client.startView({ name: ActivePage.name });
+      else client.setViewName(ActivePage.name);
     });
   }
 
@@ -111,10 +111,6 @@ export class DataDogService {
       client.setGlobalContextProperty('meta', { homeId });
       this.log(`Updated homeId in global context to: ${homeId}`);
     });
-  }
-
-  private viewName(): string {
-    return routeConfigPath(this.router.routerState.snapshot.root);
   }
 
   private use(work: (client: DatadogRum) => void): void {
