@@ -13,7 +13,7 @@ const DAY_MS = 86_400_000;
   selector: 'app-termination-duration-overlay',
   imports: [ManualControlDurationComponent, PanelBottomOverlayComponent, TerminationTimeSliderComponent],
   template: `
-    <app-panel-bottom-overlay i18n-titleText titleText="Manual control ends" (closed)="close.emit()">
+    <app-panel-bottom-overlay i18n-titleText titleText="Manual control ends" (closed)="closed.emit()">
       <app-manual-control-duration bigCenteredTime infinityIcon />
       <app-termination-time-slider
         [isInfinite]="countdown()?.type === 'MANUAL'"
@@ -38,10 +38,10 @@ export class TerminationDurationOverlayComponent {
   readonly hasInfinityOption = input(true);
   readonly nextTimeBlockStart = input<Date | string>();
 
-  readonly onTerminationUpdate = output<TerminationCountdown>();
+  readonly terminationUpdate = output<TerminationCountdown>();
   /** The press and the release of the time slider. */
-  readonly onSliderInteraction = output<boolean>();
-  readonly close = output();
+  readonly sliderInteraction = output<boolean>();
+  readonly closed = output();
 
   protected readonly NaN = NaN;
   protected readonly countdown = toSignal(this.terminationTime.termination$);
@@ -55,11 +55,11 @@ export class TerminationDurationOverlayComponent {
     delayMs: 500,
     onPress: 'cancel',
     onDestroy: 'drop',
-    send: (chosen) => this.onTerminationUpdate.emit(chosen),
+    send: (chosen) => this.terminationUpdate.emit(chosen),
   });
 
   protected onInteracting(isInteracting: boolean): void {
-    this.onSliderInteraction.emit(isInteracting);
+    this.sliderInteraction.emit(isInteracting);
     const chosen = this.terminationTime.getCurrentTermination();
     if (isInteracting) {
       this.save.press();
