@@ -6,11 +6,8 @@ import { NEVER } from 'rxjs';
 import { ErrorModalService } from '../app/core/http/error-modal.service';
 import { AuthService } from '../app/core/sign-in/auth.service';
 import { provideCoreStore } from '../app/core/store/provide-core-store';
-<<<<<<< HEAD
 import { TariffFeaturesApiService } from '../app/core/tariffs/tariff-features-api.service';
-=======
 import { provideTestBackend } from './backend';
->>>>>>> store
 
 /** The whole store with its effects and clients, in home 7, over a backend that a test answers with `answer`. */
 export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] {
