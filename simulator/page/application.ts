@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 
-const HASHED_FILE = /-[A-Z0-9]{8}\.\w+$/;
+const HASHED_FILE = /-[A-Z0-9]{8}\.\w+(\.(br|gz))?$/;
 const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
 
 /** Allows the scripts that the page holds itself, and nothing else from outside its own files. */
@@ -16,7 +16,7 @@ function contentSecurityPolicy(html: string): string {
     `script-src 'self' 'wasm-unsafe-eval' ${hashes.join(' ')}`,
     "style-src 'self' 'unsafe-inline'",
     "require-trusted-types-for 'script'",
-    'trusted-types angular angular#unsafe-bypass',
+    'trusted-types angular angular#unsafe-bypass kivo',
   ].join('; ');
 }
 

@@ -2,17 +2,34 @@ import { Routes } from '@angular/router';
 import { AnalyticsConsentGuard } from '../background/consent/analytics-consent.guard';
 import { DataSharingConsentGuard } from '../background/consent/data-sharing-consent.guard';
 import { TrackingGuard } from '../background/consent/tracking.guard';
+import { webViewActivationGuard } from '../background/web-view-life/web-view-activation.guard';
+import { stackRouterActivationGuard } from '../host/navigation/stack-router-activation.guard';
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
 import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
 import { lazy } from './lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
+const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
+
 const webViewRoutes: Routes = [
   {
     path: '',
     component: WebViewComponent,
     children: [
+      {
+        path: 'home',
+        canActivate: [stackRouterActivationGuard, AnalyticsConsentGuard],
+        children: [
+          {
+            path: '',
+            canActivate: [DataSharingConsentGuard],
+            runGuardsAndResolvers: 'always',
+            data: { isFullScreen: true },
+            loadChildren: homePanelRoutes,
+          },
+        ],
+      },
       {
         path: 'initial-setup/account',
         data: { isFullScreen: true },
@@ -33,7 +50,7 @@ export const appRoutes: Routes = [
   { path: 'auth', loadChildren: lazy(async () => (await import('../core/sign-in/auth.routes')).AuthRoutes) },
   {
     path: '',
-    canActivate: [authenticationGuard, homeLoadGuard, TrackingGuard],
+    canActivate: [authenticationGuard, webViewActivationGuard, homeLoadGuard, TrackingGuard],
     children: [
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
@@ -46,7 +63,7 @@ export const appRoutes: Routes = [
             component: IndexComponent,
             canActivate: [DataSharingConsentGuard],
             runGuardsAndResolvers: 'always',
-            children: [],
+            children: [{ path: 'home', loadChildren: homePanelRoutes }],
           },
         ],
       },

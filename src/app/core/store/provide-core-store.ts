@@ -16,6 +16,8 @@ import { RoomEffects } from '../rooms/room.effects';
 import { SmartScheduleEffects } from '../schedules/smart-schedule.effects';
 import { SkillsEffects } from '../skills/skills.effects';
 import { skillsFeature } from '../skills/skills.slice';
+import { TariffFeaturesEffects } from '../tariffs/tariff-features.effects';
+import { tariffFeaturesFeature } from '../tariffs/tariff-features.slice';
 import { WeatherEffects } from '../weather/weather.effects';
 import { weatherFeature } from '../weather/weather.slice';
 import { ZoneCapabilitiesEffects, ZoneEffects, ZoneStateEffects } from '../zones/zone.effects';
@@ -28,6 +30,7 @@ import { coreMetaReducers } from './meta-reducers';
 const slices = [
   provideState(weatherFeature),
   provideState(skillsFeature),
+  provideState(tariffFeaturesFeature),
   provideState('deviceState', deviceStateReducer),
 ];
 
@@ -45,6 +48,7 @@ const effects = [
   DeviceStateEffects,
   PeopleEffects,
   SkillsEffects,
+  TariffFeaturesEffects,
 ];
 
 /** The ticker asks them in the order of `REFRESHER_ORDER`. */

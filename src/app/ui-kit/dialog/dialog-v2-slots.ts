@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, ElementRef, afterNextRender, inject, input } from '@angular/core';
+import { nameDialog } from './name-dialog';
 
 @Component({
   selector: 'app-dialog-v2-header, [app-dialog-v2-header]',
@@ -14,7 +15,12 @@ import { Component, input } from '@angular/core';
     }
   `,
 })
-export class DialogV2HeaderComponent {}
+export class DialogV2HeaderComponent {
+  constructor() {
+    const title = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => nameDialog(title.closest('[role="dialog"]'), title));
+  }
+}
 
 @Component({
   selector: 'app-dialog-v2-body, [app-dialog-v2-body]',

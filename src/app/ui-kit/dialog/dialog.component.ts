@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
 import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
+import { nameDialog } from './name-dialog';
 
 /** A dialog with a loading state. It is open for as long as it exists; Escape and the backdrop ask to close it. */
 @Component({
@@ -47,6 +48,8 @@ export class DialogComponent implements AfterViewInit, OnDestroy {
       behindOthers: this.isBehindCdkOverlayContainer(),
     });
     this.pane.backdropClick.subscribe(dismiss);
+    const { overlayElement } = this.pane.overlay;
+    nameDialog(overlayElement.querySelector('[role="dialog"]'), overlayElement.querySelector('.dialog-title'));
   }
 
   ngOnDestroy(): void {

@@ -83,12 +83,18 @@ export class FramesSectionComponent {
   private readonly dialogs = inject(DialogService);
   protected readonly open = signal<'dialog' | 'older' | 'app' | 'sheet' | undefined>(undefined);
   protected readonly answer = signal<string | undefined>(undefined);
+  protected readonly isLoading = signal(false);
   protected isOn = true;
 
   protected openError(): void {
     this.dialogs
       .open<string>(GalleryRetryDialogComponent, { disableClose: true })
       .closed.subscribe((answer) => this.answer.set(answer ?? 'none'));
+  }
+
+  protected load(): void {
+    this.isLoading.set(true);
+    setTimeout(() => this.isLoading.set(false), 2000);
   }
 
   protected openAppRequired(): void {

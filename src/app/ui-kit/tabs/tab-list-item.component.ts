@@ -1,4 +1,4 @@
-import { Component, ElementRef, InjectionToken, Signal, computed, inject, input, viewChild } from '@angular/core';
+import { Component, ElementRef, InjectionToken, Signal, computed, inject, input } from '@angular/core';
 
 /** The list that an item stands in. */
 export interface TabList {
@@ -11,14 +11,15 @@ export const TAB_LIST = new InjectionToken<TabList>('TAB_LIST');
 
 @Component({
   selector: 'kivo-tab-list-item',
-  template: ` <button #button type="button" [class.active]="active()" [disabled]="disabled()"><ng-content /></button> `,
+  template: `<span class="label" [class.active]="active()" [class.disabled]="disabled()"><ng-content /></span>`,
   styles: `
     :host {
       position: relative;
       display: block;
-      outline: none;
+      cursor: pointer;
+      border-radius: var(--kvd-tabs-tab-border-radius);
     }
-    button {
+    .label {
       display: flex;
       gap: 8px;
       align-items: center;
@@ -27,24 +28,23 @@ export const TAB_LIST = new InjectionToken<TabList>('TAB_LIST');
       height: 100%;
       min-height: 36px;
       padding: calc(var(--kvd-padding) / 2);
-      border: 0;
-      border-radius: var(--kvd-tabs-tab-border-radius);
       font-size: min(0.9375rem, 30px);
       font-weight: 500;
       text-align: center;
       color: var(--color-text-secondary);
     }
-    button.active {
+    .active {
       color: var(--color-text-primary);
     }
-    button:disabled {
+    .disabled {
       opacity: 0.39;
       cursor: default;
     }
   `,
   host: {
     role: 'tab',
-    tabindex: '-1',
+    // One stop for the Tab key; the arrow keys go on from there.
+    '[tabindex]': 'active() ? 0 : -1',
     '[attr.aria-selected]': 'active()',
     '[attr.aria-disabled]': 'disabled()',
     '(click)': 'choose()',
@@ -52,14 +52,14 @@ export const TAB_LIST = new InjectionToken<TabList>('TAB_LIST');
 })
 export class TabListItemComponent {
   private readonly list = inject(TAB_LIST);
-  private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly disabled = input(false);
   readonly index = computed(() => this.list.tabItems().indexOf(this));
   readonly active = computed(() => this.list.selectedIndex() === this.index());
 
   focus(): void {
-    this.button().nativeElement.focus();
+    this.element.focus();
   }
 
   protected choose(): void {

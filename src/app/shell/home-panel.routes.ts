@@ -1,0 +1,22 @@
+import { Routes } from '@angular/router';
+import { HomeComponent } from '../home/home-screen/home.component';
+import { roomsLoadGuard } from './guards/root.guards';
+import { lazy } from './lazy';
+
+/** The home screen and the panels that open above it, in a browser and inside the phone app. */
+export const homePanelRoutes: Routes = [
+  {
+    path: '',
+    component: HomeComponent,
+    canActivate: [roomsLoadGuard],
+    children: [
+      {
+        path: 'zoneV2/:zoneId',
+        loadComponent: lazy(
+          async () =>
+            (await import('../home/room-panel/room-details-lifecycle.component')).RoomDetailsLifecycleComponent,
+        ),
+      },
+    ],
+  },
+];

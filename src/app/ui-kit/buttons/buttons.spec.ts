@@ -1,0 +1,67 @@
+import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
+import { TestBed } from '@angular/core/testing';
+import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { Component } from '@angular/core';
+import { vi } from 'vitest';
+import { StarRatingComponent } from './star-rating.component';
+import { ToggleSwitchComponent } from './toggle-switch.component';
+import { ToggleSwitchHarness } from './toggle-switch.harness';
+
+@Component({
+  selector: 'app-test-form',
+  imports: [ReactiveFormsModule, ToggleSwitchComponent],
+  template: `<app-toggle-switch label="Early start" [formControl]="control" />`,
+})
+class TestFormComponent {
+  readonly control = new FormControl(false);
+}
+
+describe('app-toggle-switch', () => {
+  it('reports each value and follows its form', async () => {
+    const fixture = TestBed.createComponent(TestFormComponent);
+    const { control } = fixture.componentInstance;
+    const toggle = await TestbedHarnessEnvironment.loader(fixture).getHarness(ToggleSwitchHarness);
+    await toggle.toggle();
+    expect([control.value, control.touched, await toggle.isOn()]).toEqual([true, true, true]);
+    await toggle.toggle();
+    expect(control.value).toBe(false);
+    control.setValue(true);
+    control.disable();
+    expect([await toggle.isOn(), await toggle.isDisabled()]).toEqual([true, true]);
+  });
+
+  it('dims only when its knob has arrived', () => {
+    vi.useFakeTimers();
+    const fixture = TestBed.createComponent(TestFormComponent);
+    TestBed.tick();
+    const element: HTMLElement = fixture.nativeElement;
+    const isDimmed = (): boolean => !!element.querySelector('.dimmed');
+    element.querySelector('input')!.click();
+    fixture.componentInstance.control.disable();
+    vi.advanceTimersByTime(399);
+    TestBed.tick();
+    expect(isDimmed()).toBe(false);
+    vi.advanceTimersByTime(1);
+    TestBed.tick();
+    expect(isDimmed()).toBe(true);
+  });
+});
+
+describe('app-star-rating', () => {
+  it('reports only the last star of a quick series', () => {
+    vi.useFakeTimers();
+    const fixture = TestBed.createComponent(StarRatingComponent);
+    const report = vi.fn();
+    fixture.componentInstance.ratingChange.subscribe(report);
+    TestBed.tick();
+    const stars = [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')];
+    for (const star of [4, 2, 5]) {
+      stars[star - 1].click();
+      vi.advanceTimersByTime(100);
+    }
+    vi.advanceTimersByTime(199);
+    expect(report).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(1);
+    expect(report.mock.calls).toEqual([[5]]);
+  });
+});
