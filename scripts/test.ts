@@ -1,4 +1,5 @@
 // Everything that must hold before a change lands. Ends with the plain line "N passed, N failed".
+import { stripVTControlCharacters } from 'node:util';
 import { installBrowser } from './browser.ts';
 import { run } from './run.ts';
 
@@ -10,7 +11,6 @@ interface Step {
 }
 
 const number = (output: string, pattern: RegExp): number => Number(pattern.exec(output)?.[1] ?? 0);
-const plain = (output: string): string => output.replace(/\u001b\[[\d;]*m/g, '');
 
 const together: Step[] = [
   { name: 'Format', command: 'prettier --check --log-level warn .' },
@@ -48,7 +48,7 @@ async function take({ name, command, count }: Step): Promise<boolean> {
   const start = Date.now();
   const { code, output } = await run(command);
   const seconds = ((Date.now() - start) / 1000).toFixed(0);
-  const [good, bad] = count?.(plain(output)) ?? [code ? 0 : 1, 0];
+  const [good, bad] = count?.(stripVTControlCharacters(output)) ?? [code ? 0 : 1, 0];
   passed += good;
   failed += code ? Math.max(1, bad) : bad;
   console.log(`${code ? 'FAILED' : 'ok'}  ${name} (${seconds} s)`);

@@ -5,6 +5,7 @@ import { look } from './http/page.ts';
 import { login } from './login/login.ts';
 import { application } from './page/application.ts';
 import { configurationScript } from './page/configuration.ts';
+import { phone } from './phone/phone.ts';
 import { control } from './worlds/control.ts';
 import { Worlds } from './worlds/worlds.ts';
 
@@ -17,10 +18,10 @@ export function createSimulator(options: { dist?: string } = {}): FastifyInstanc
     look(app);
     login(app);
     backends(app);
+    phone(app);
     app.get('/:language/config.js', (_request, reply) =>
       reply.type('text/javascript').header('Cache-Control', 'no-cache').send(configurationScript),
     );
-    app.get('/:language/host-metadata.js', (_request, reply) => reply.type('text/javascript').send(''));
   });
   if (options.dist) application(app, options.dist);
   return app;

@@ -1,8 +1,9 @@
-import type { Open } from '../homes/model.ts';
+import type { Device, Home, Open } from '../homes/model.ts';
+import { room as makeRoom, schedule } from '../fixtures/rooms.ts';
 import type { Api, Call } from '../http/api.ts';
 import { found, Refusal } from '../http/refusal.ts';
 import { oneOf } from '../http/shape.ts';
-import { addDevice, knownDeviceType } from './devices.ts';
+import { addDevice, knownDeviceType, moveToNewRoom } from './devices.ts';
 
 /** The steps that bring an air-conditioning control into service, and what confirms each. */
 const STEPS = [
@@ -39,6 +40,14 @@ function advance(installation: Open, step: string): void {
       : STEPS[index + 1].state;
 }
 
+/** The air conditioning becomes a room once its control works. */
+function giveRoom(home: Home, installation: Open, now: number): void {
+  const [device] = installation['devices'] as Device[];
+  if (device.roomId !== null) return;
+  const { id, name } = moveToNewRoom(home, device, 'Air conditioning', now);
+  home.rooms[id] = makeRoom(now, { id, name, type: 'AIR_CONDITIONING', schedule: schedule([['00:00', null]]) });
+}
+
 /** Brings air-conditioning controls into service, one confirmed step after the other. */
 export function acInstallations(api: Api): void {
   const path = '/installations';
@@ -48,8 +57,10 @@ export function acInstallations(api: Api): void {
       'installation',
     );
   const confirm = (call: Call<unknown>, step: string) => {
-    advance(of(call), step);
-    return { installation: of(call) };
+    const installation = of(call);
+    advance(installation, step);
+    if (installation['state'] === 'COMPLETED') giveRoom(call.home, installation, call.now);
+    return { installation };
   };
   const restart = (installation: Open, branch: string) => Object.assign(installation, { branch, state: 'AC_SPECS' });
 

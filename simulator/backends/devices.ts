@@ -1,5 +1,6 @@
 import { deviceTypeOf, isLumoModel, makeDevice } from '../homes/device-types.ts';
 import { isLumo, type Device, type Home, type Room } from '../homes/model.ts';
+import { settle } from '../homes/settle.ts';
 import { toApi } from '../homes/temperature.ts';
 import { room as makeRoom, schedule } from '../fixtures/rooms.ts';
 import type { Api, Call } from '../http/api.ts';
@@ -24,6 +25,10 @@ export function knownDeviceType(serialNo: string, code: string | number): string
 export function addDevice(home: Home, serialNo: string, now: number): Device {
   const device = makeDevice(now, serialNo, null);
   home.devices[serialNo] = device;
+  if (!isLumo(home) && /^(DX|XU|YE)/.test(device.deviceType)) {
+    device.connectionState.value = false;
+    device.waitsForPairing = true;
+  }
   if (isLumo(home) && /^(DX|XU|YE)/.test(device.deviceType)) moveToNewRoom(home, device, 'New room', now);
   return device;
 }
@@ -68,9 +73,18 @@ const requireForce = ({ home, query }: Call<unknown>, device: Device) => {
     throw new Refusal(412, 'lastDeviceOfZone', 'This is the last device of its room.');
 };
 
-const listEntry = (device: Device) => ({
+/** Installations of air-conditioning controls that are not done yet, by serial number. */
+const openInstallations = (home: Home) =>
+  new Map(
+    home.installations
+      .filter(({ state }) => state !== 'COMPLETED')
+      .map(({ id, devices }) => [(devices as Device[])[0]?.serialNo, id]),
+  );
+
+const listEntry = (device: Device, installation: unknown) => ({
   type: device.deviceType,
   device,
+  ...(installation !== undefined && { installation: { discriminator: installation } }),
   ...(device.roomId !== null && {
     zone: { discriminator: device.roomId, duties: device.duties.map((duty) => duty.replace(/^ZONE_/, '')) },
   }),
@@ -84,7 +98,12 @@ function changeDriver({ control }: Room, change: object): void {
 export function devices(api: Api): void {
   const deviceOf = ({ home, params }: Call<unknown>) => found(home.devices[params['serialNo']], 'device');
 
-  api.get('/deviceList', ({ home }) => ({ entries: Object.values(home.devices).map(listEntry) }));
+  api.get('/deviceList', ({ home }) => {
+    const installations = openInstallations(home);
+    return {
+      entries: Object.values(home.devices).map((device) => listEntry(device, installations.get(device.serialNo))),
+    };
+  });
   api.get('/heatingCircuits', ({ home }) => home.heatingCircuits);
 
   api.post('/devices', { serialNo: 'string', authKey: 'string' }, ({ world, home, body, now }) => {
@@ -160,8 +179,9 @@ export function devices(api: Api): void {
 
 /** What the main backend does with a single device, wherever it lives. */
 export function singleDevices(api: Api): void {
-  const deviceOf = ({ world, user, params }: Call<unknown>): Device => {
+  const deviceOf = ({ world, user, params, now }: Call<unknown>): Device => {
     const home = found(homeOfDevice(world, params['serialNo']), 'device');
+    settle(home, now);
     if (!user.homes.includes(home.details.id)) throw new Refusal(403, 'forbidden', 'This is not your device.');
     return home.devices[params['serialNo']];
   };
@@ -169,8 +189,8 @@ export function singleDevices(api: Api): void {
 
   api.get(path, deviceOf);
   api.post(`${path}/identify`, 'any', (call) => void deviceOf(call));
-  api.post(`${path}/pairing`, 'any', (call) => void (deviceOf(call)['inPairingMode'] = true));
-  api.delete(`${path}/pairing`, (call) => void (deviceOf(call)['inPairingMode'] = false));
+  api.post(`${path}/pairing`, 'any', (call) => void (deviceOf(call).inPairingMode = true));
+  api.delete(`${path}/pairing`, (call) => void (deviceOf(call).inPairingMode = false));
   api.put(`${path}/childLock`, { childLockEnabled: 'boolean' }, (call) => Object.assign(deviceOf(call), call.body));
   api.put(`${path}/orientation`, { orientation: oneOf('HORIZONTAL', 'VERTICAL') }, (call) =>
     Object.assign(deviceOf(call), call.body),

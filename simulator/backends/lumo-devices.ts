@@ -48,11 +48,7 @@ export function lumoDevices(api: Api): void {
   const path = '/roomsAndDevices';
 
   api.get('/actionableDevices', ({ home }) => Object.values(home.devices).flatMap(needsCare));
-  api.get('/devices/:serial', (call) => {
-    const view = deviceView(deviceOf(call));
-    const [major, minor] = view.firmwareVersion.split('.').map(Number);
-    return { ...view, firmwareVersion: { major, minor } };
-  });
+  api.get('/devices/:serial', (call) => deviceView(deviceOf(call)));
   api.post('/devices/:serial/identify', 'any', (call) => void deviceOf(call));
 
   api.get(path, ({ home }) => ({

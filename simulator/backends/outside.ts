@@ -35,7 +35,6 @@ export function outsideServices(app: FastifyInstance): void {
 
   app.get('/analytics/tag.js', (_request, reply) => reply.type('text/javascript').send(ANALYTICS_TAG));
   app.post('/analytics/collect', (_request, reply) => reply.code(204).send());
-  app.post('/monitoring/*', (_request, reply) => reply.code(202).send({}));
 
   const messages = '/messaging/api';
   app.get(`${messages}/inApp/web/getMessages`, ({ world }) => ({ inAppMessages: world.data.inAppMessages }));

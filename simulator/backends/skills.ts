@@ -17,7 +17,7 @@ export function skills(api: Api): void {
   });
   api.post('/subscriptions/offers', STORE, ({ home }) => {
     const offer = (period: string, price: number, priceWithoutDiscount = price) => ({
-      productId: `app.kivo.skills.sorvo.${period}`,
+      productId: `example.kivo.skills.sorvo.${period}.rev${period === 'yearly' ? 6 : 5}`,
       basePlanId: period,
       price,
       priceWithoutDiscount,

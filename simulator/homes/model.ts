@@ -90,6 +90,10 @@ export interface Device extends Open {
   deviceType: string;
   currentFwVersion: string;
   connectionState: { value: boolean; timestamp: string };
+  inPairingMode: boolean;
+  /** Has never been connected; the bridge must be told to look for it. */
+  waitsForPairing?: boolean;
+  connectsAt?: string;
   roomId: number | null;
   /** Where it belongs to the room "hot water" as well. */
   alsoInRooms?: number[];

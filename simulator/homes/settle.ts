@@ -1,5 +1,6 @@
 import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.ts';
 import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
+import { pairDevices } from './pairing.ts';
 import { scheduledSetting } from './timetable.ts';
 
 const OFF: Setting = { power: 'OFF', temperature: null };
@@ -40,6 +41,7 @@ export function settle(home: Home, now: number): void {
     home.settledAt = iso(now);
   }
   for (const room of Object.values(home.rooms)) endWhatIsOver(room, now);
+  pairDevices(home, now);
   updateHolidayMode(home, now);
   const { hotWater, heatPump } = home;
   if (hotWater && isOver(hotWater.boostUntil, now)) hotWater.boostUntil = null;
@@ -80,7 +82,10 @@ function endWhatIsOver(room: Room, at: number): void {
 }
 
 const DEGREES_PER_HOUR = 3;
-const LOSS_PER_HOUR = 0.05;
+const LOSS_PER_HOUR = 0.08;
+
+/** What lies around a room: the house keeps some warmth even where nobody heats. */
+const surroundings = (outside: number) => 12 + outside * 0.4;
 
 /** Heats or cools towards the target with as much power as it takes, and loses warmth to the outside. */
 function drift(room: Room, setting: Setting, outside: number, hours: number): void {
@@ -88,7 +93,7 @@ function drift(room: Room, setting: Setting, outside: number, hours: number): vo
   if (!climate) return;
   for (let left = hours; left > 0; left -= 0.1) {
     const span = Math.min(left, 0.1);
-    const loss = (climate.temperature - outside) * LOSS_PER_HOUR;
+    const loss = (climate.temperature - surroundings(outside)) * LOSS_PER_HOUR;
     const gap = (setting.temperature ?? -Infinity) - climate.temperature;
     const cools = setting['mode'] === 'COOL';
     const wanted = (loss / DEGREES_PER_HOUR + gap * 0.8) * 100;

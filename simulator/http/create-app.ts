@@ -56,10 +56,10 @@ export function createApp(worlds: Worlds): FastifyInstance {
 
   app.setErrorHandler((error: FastifyError, request, reply) => {
     if (error instanceof Refusal) return reply.code(error.status).send(error.body);
-    const malformed = error.validation || (error.statusCode ?? 500) < 500;
-    if (!malformed) console.error(`${request.method} ${request.url}`, error);
-    const [status, code] = malformed ? [422, 'malformed'] : [500, 'failure'];
-    return reply.code(status).send({ errors: [{ code, title: error.message }] });
+    // What the framework calls a bad request, the backends call malformed.
+    const status = error.statusCode === 400 ? 422 : (error.statusCode ?? 500);
+    if (status >= 500) console.error(`${request.method} ${request.url}`, error);
+    return reply.code(status).send({ errors: [{ code: error.code ?? 'failure', title: error.message }] });
   });
   return app;
 }

@@ -2,9 +2,9 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
-import type { FastifyInstance } from 'fastify';
+import type { FastifyInstance, FastifyReply } from 'fastify';
 
-const HASHED_FILE = /-[A-Z0-9]{8}\.\w+$/;
+const HASHED_FILE = /-[A-Z0-9]{8}\.\w+(\.(br|gz))?$/;
 const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
 
 /** Allows the scripts that the page holds itself, and nothing else from outside its own files. */
@@ -16,7 +16,7 @@ function contentSecurityPolicy(html: string): string {
     `script-src 'self' 'wasm-unsafe-eval' ${hashes.join(' ')}`,
     "style-src 'self' 'unsafe-inline'",
     "require-trusted-types-for 'script'",
-    'trusted-types angular angular#unsafe-bypass',
+    'trusted-types angular angular#unsafe-bypass kivo',
   ].join('; ');
 }
 
@@ -39,13 +39,20 @@ export function application(app: FastifyInstance, folder: string): void {
     return reply.redirect(`/${wanted.find((language) => languages.includes(language)) ?? 'en'}/`);
   });
 
-  app.setNotFoundHandler(({ method, url, headers }, reply) => {
-    const [, language, rest] = /^\/(\w\w)(\/|\?|$)/.exec(url) ?? [];
-    const wantsPage = method === 'GET' && !!headers.accept?.includes('text/html');
-    if (!wantsPage || !languages.includes(language)) return reply.code(404).send({ errors: [{ code: 'notFound' }] });
-    if (rest !== '/') return reply.redirect(url.replace(`/${language}`, `/${language}/`));
+  const sendPage = (language: string, reply: FastifyReply) => {
     const page = join(language, 'index.html');
     const policy = contentSecurityPolicy(readFileSync(join(root, page), 'utf8'));
     return reply.header('Content-Security-Policy', policy).sendFile(page);
+  };
+  for (const language of languages) {
+    app.get(`/${language}/`, (_request, reply) => sendPage(language, reply));
+    app.get(`/${language}`, (_request, reply) => reply.redirect(`/${language}/`));
+  }
+
+  // Every page of the application is the same document; what lies in no language's folder does not exist.
+  app.setNotFoundHandler(({ method, url, headers }, reply) => {
+    const language = languages.find((name) => url.startsWith(`/${name}/`));
+    if (language && method === 'GET' && headers.accept?.includes('text/html')) return sendPage(language, reply);
+    return reply.code(404).send({ errors: [{ code: 'notFound', title: 'There is nothing at this address.' }] });
   });
 }

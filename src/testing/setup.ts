@@ -1,4 +1,5 @@
 import './environment';
+import type {} from '../app/host/bridge/web-view.service';
 import { afterEach, vi } from 'vitest';
 import { setDateLocale, setDefaultTimeZone } from '../app/base/time/date-settings';
 

@@ -47,6 +47,7 @@ declare global {
     hostMetadata?: HostMetadata;
     isLineLumo?: boolean;
     isDemoMode?: boolean;
+    isWebView?: boolean;
   }
 }
 

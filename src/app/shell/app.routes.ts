@@ -8,6 +8,8 @@ import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
 import { lazy } from './lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
+const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
+
 const webViewRoutes: Routes = [
   {
     path: '',
@@ -46,7 +48,7 @@ export const appRoutes: Routes = [
             component: IndexComponent,
             canActivate: [DataSharingConsentGuard],
             runGuardsAndResolvers: 'always',
-            children: [],
+            children: [{ path: 'home', loadChildren: homePanelRoutes }],
           },
         ],
       },

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, take } from 'rxjs';
+import { Observable, switchMap, take, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { asText, storedItem } from '../../base/stored-item';
 import { matchesPath } from '../../host/navigation/path-rules';
@@ -32,11 +32,16 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   private readonly reloadedBefore = reloadedForRooms.get();
 
   initialize(): void {
-    this.roomFacade.rooms$.pipe(take(1)).subscribe((rooms) => {
-      if (!rooms.length) this.maxAgeInMilliSeconds = 60_000;
-      this.dataArrived();
-      this.roomFacade.isUpdating$.subscribe((isUpdating) => (isUpdating ? this.deactivate() : this.activate()));
-    });
+    this.roomFacade.rooms$
+      .pipe(
+        take(1),
+        tap((rooms) => {
+          if (!rooms.length) this.maxAgeInMilliSeconds = 60_000;
+          this.dataArrived();
+        }),
+        switchMap(() => this.roomFacade.isUpdating$),
+      )
+      .subscribe((isUpdating) => (isUpdating ? this.deactivate() : this.activate()));
   }
 
   checkUrl(url: string): boolean {

@@ -6,6 +6,7 @@ import { IncidentRefreshService } from '../care/incident.refresher';
 import { deviceStateReducer } from '../devices/device-state.slice';
 import { DeviceStateRefreshService } from '../devices/device-state.refresher';
 import { DeviceStateEffects } from '../devices/device-state.effects';
+import { RoomsAndDevicesEffects } from '../devices/rooms-and-devices.effects';
 import { HomeStateRefreshService } from '../home/home-state.refresher';
 import { HomeEffects } from '../home/home.effects';
 import { PeopleEffects } from '../people/people.effects';
@@ -15,6 +16,8 @@ import { RoomEffects } from '../rooms/room.effects';
 import { SmartScheduleEffects } from '../schedules/smart-schedule.effects';
 import { SkillsEffects } from '../skills/skills.effects';
 import { skillsFeature } from '../skills/skills.slice';
+import { TariffFeaturesEffects } from '../tariffs/tariff-features.effects';
+import { tariffFeaturesFeature } from '../tariffs/tariff-features.slice';
 import { WeatherEffects } from '../weather/weather.effects';
 import { weatherFeature } from '../weather/weather.slice';
 import { ZoneCapabilitiesEffects, ZoneEffects, ZoneStateEffects } from '../zones/zone.effects';
@@ -27,6 +30,7 @@ import { coreMetaReducers } from './meta-reducers';
 const slices = [
   provideState(weatherFeature),
   provideState(skillsFeature),
+  provideState(tariffFeaturesFeature),
   provideState('deviceState', deviceStateReducer),
 ];
 
@@ -39,10 +43,12 @@ const effects = [
   WeatherEffects,
   HomeEffects,
   RoomEffects,
+  RoomsAndDevicesEffects,
   SmartScheduleEffects,
   DeviceStateEffects,
   PeopleEffects,
   SkillsEffects,
+  TariffFeaturesEffects,
 ];
 
 /** The ticker asks them in the order of `REFRESHER_ORDER`. */

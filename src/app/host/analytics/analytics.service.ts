@@ -4,6 +4,7 @@ import { distinctUntilChanged, filter } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
+import { loadScript } from '../../base/load-script';
 import { isDevelopment } from '../../base/start-mode';
 import { digestText } from '../../base/values';
 import { WebViewService } from '../bridge/web-view.service';
@@ -55,12 +56,7 @@ export class AnalyticsService {
   /** The tag's script comes late, out of the way of the start. */
   initializeGoogleAnalyticsForWeb(): void {
     this.nativeAppLoggingEnabled = false;
-    setTimeout(() => {
-      const script = document.createElement('script');
-      script.async = true;
-      script.src = environment.googleAnalytics.uri;
-      document.head.append(script);
-    }, TAG_DELAY);
+    setTimeout(() => loadScript(environment.googleAnalytics.uri), TAG_DELAY);
   }
 
   setNativeAppVersion(version: string): void {

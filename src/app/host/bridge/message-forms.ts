@@ -1,13 +1,14 @@
 import type { ToWeb } from './host-messages';
 
-type Kind = 'string' | 'number' | 'boolean' | 'object';
+/** A type, or the values that are allowed. */
+type Kind = 'string' | 'number' | 'boolean' | 'object' | readonly unknown[];
 
 /** The fields without which a message of the host cannot be handled. Other messages are taken as they come. */
 const REQUIRED_FIELDS: { [Name in keyof ToWeb]?: { [Field in keyof ToWeb[Name]]?: Kind } } = {
   respondToAsyncMessage: { messageId: 'string' },
   onNewAccessToken: { accessToken: 'string' },
   onItemUpdated: { key: 'string' },
-  onActiveBottomBarTabChanged: { tab: 'string' },
+  onActiveBottomBarTabChanged: { tab: ['HOME', 'SETTINGS', 'MORE'] },
   onDeepLink: { url: 'string' },
   onLocationPermissionChanged: { locationPermissionState: 'string' },
   onGeofencingWifiNetworks: { wifiNetworks: 'object' },
@@ -21,8 +22,8 @@ export function hasExpectedForm(name: string, payload: unknown): boolean {
   const fields = Object.hasOwn(REQUIRED_FIELDS, name) ? REQUIRED_FIELDS[name as keyof ToWeb] : undefined;
   if (!fields) return true;
   if (typeof payload !== 'object' || payload === null) return false;
-  return Object.entries(fields).every(([field, kind]) => {
+  return Object.entries<Kind>(fields).every(([field, kind]) => {
     const value = (payload as Record<string, unknown>)[field];
-    return value !== null && typeof value === kind;
+    return typeof kind === 'string' ? value !== null && typeof value === kind : kind.includes(value);
   });
 }

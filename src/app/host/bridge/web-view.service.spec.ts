@@ -7,6 +7,7 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { FakeHost } from '../../../testing/fake-host';
 import { StackRouter } from '../navigation/stack-router.service';
 import { AppVersionOsAndBundleService } from './app-version-os-and-bundle.service';
+import { rootFontSize } from './follow-ios-text-size';
 import type { StackRouterTab } from './host-messages';
 import { MetaDataService } from './meta-data.service';
 import { WebViewService } from './web-view.service';
@@ -158,6 +159,20 @@ it.each<[string, { active: boolean; canPop?: boolean; tab?: StackRouterTab }, bo
   if (operation) expect(stackRouter[operation as 'popRoute']).toHaveBeenCalled();
 });
 
+it('keeps answering the back button after a page that does not open', async () => {
+  const host = new FakeHost();
+  start('ANDROID', '8.60');
+  stackRouter.active.set(true);
+  stackRouter.canPop.set(true);
+  stackRouter.popRoute.mockRejectedValueOnce(new Error('chunk is gone'));
+  for (const didGoBack of [false, true]) {
+    host.push('goBack');
+    await vi.waitFor(() =>
+      expect(host.payloadsOf('goBackResponse').at(-1)).toEqual({ didGoBack, hasStackNavigation: true }),
+    );
+  }
+});
+
 it('starts with a handshake and keeps the record of its run over a reload', async () => {
   const host = new FakeHost('IOS');
   host.answers['onWebAppReady'] = () => ({
@@ -221,4 +236,12 @@ it('hands a renewed token to those who wait for one', async () => {
   expect(await service.renewAccessToken()).toBe(false);
   expect(tokens).toEqual(['t1']);
   expect(reports[0]).toMatch(/Failure reason: offline\. Last time visible: .*, ID: .*\.$/s);
+});
+
+it.each([
+  [17, 16],
+  [23, 22],
+  [12, 16],
+])('grows with the text of the phone: %i px gives %i px', (probeHeight, fontSize) => {
+  expect(rootFontSize(probeHeight)).toBe(fontSize);
 });

@@ -59,7 +59,7 @@ export class WebViewService extends HostMessenger {
     super();
     this.listenToMobileMessage('goBack')
       .pipe(
-        switchMap(() => this.answerBackButton()),
+        switchMap(() => this.answerBackButton().catch((error: unknown) => this.leaveBackButtonToHost(error))),
         takeUntilDestroyed(),
       )
       .subscribe((answer) => void this.sendMessageToMobile('goBackResponse', answer));
@@ -238,6 +238,11 @@ export class WebViewService extends HostMessenger {
     if (environment.isArchive) return this.hostData.appVersionString ?? '';
     const built = new Date(environment.versionTimestamp ?? Date.now());
     return [built.getFullYear(), built.getMonth() + 1, built.getDate(), built.getHours(), built.getMinutes()].join('.');
+  }
+
+  private leaveBackButtonToHost(error: unknown): ToHost['goBackResponse']['payload'] {
+    this.reporting.reportAsError(error);
+    return { didGoBack: false, hasStackNavigation: this.stackRouter.active() };
   }
 
   private async answerBackButton(): Promise<ToHost['goBackResponse']['payload']> {

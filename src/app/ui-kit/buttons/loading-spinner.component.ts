@@ -20,9 +20,10 @@ export enum SpinnerType {
     }
   `,
   styleUrl: './loading-spinner.component.css',
-  host: { role: 'progressbar', 'i18n-aria-label': '', 'aria-label': 'Loading', '[class]': 'spinnerType()' },
+  host: { role: 'progressbar', '[attr.aria-label]': 'label', '[class]': 'spinnerType()' },
 })
 export class LoadingSpinnerComponent {
   readonly spinnerType = input<SpinnerType | `${SpinnerType}`>(SpinnerType.Ring);
+  protected readonly label = $localize`Loading`;
   protected readonly spokes = Array.from({ length: 12 }, (_, index) => index);
 }

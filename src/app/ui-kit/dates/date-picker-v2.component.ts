@@ -12,7 +12,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       #button
       type="button"
       aria-haspopup="dialog"
-      [attr.aria-label]="dateString() || null"
+      [attr.aria-label]="dateString() || noDate"
       [class.disabled]="isDisabled()"
       [class.error]="hasError()"
       (appEnterOrClick)="openCalendar(button)"
@@ -49,6 +49,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
   `,
 })
 export class DatePickerV2Component extends CalendarOverlayBase {
+  protected readonly noDate = $localize`Choose date`;
   readonly error = input(false, { transform: booleanAttribute });
 
   protected hasError(): boolean {

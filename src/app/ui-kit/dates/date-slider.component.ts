@@ -29,7 +29,9 @@ export class DateSliderComponent {
   protected readonly dateFormat = computed(() => (this.format() === 'month' ? 'MMMM YYYY' : 'DD.MM.YYYY'));
   protected readonly weekday = computed(() => formattedDate(this.currentDate(), 'dddd'));
   protected readonly previousDate = computed(() => (this.compare(this.minDate()) > 0 ? this.move(-1) : undefined));
-  protected readonly nextDate = computed(() => (this.compare(this.maxDate()) < 0 ? this.move(1) : undefined));
+  /** Without a limit, the future stays closed. */
+  protected readonly lastDate = computed(() => (this.maxDate() === undefined ? now() : this.maxDate()));
+  protected readonly nextDate = computed(() => (this.compare(this.lastDate()) < 0 ? this.move(1) : undefined));
   protected readonly previousLabel = computed(() =>
     this.dateUnit() === 'month' ? $localize`Previous month` : $localize`Previous day`,
   );

@@ -2,9 +2,12 @@ import { NgComponentOutlet } from '@angular/common';
 import { Component, DestroyRef, Type, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ColorThemeService } from '../theme/color-theme.service';
-import { GalleryListsComponent } from './lists-section.component';
-import { GalleryMediaComponent } from './media-section.component';
-import { GalleryNoticesComponent } from './notices-section.component';
+import { FramesSectionComponent } from './frames-section.component';
+import { ListsSectionComponent } from './lists-section.component';
+import { MediaSectionComponent } from './media-section.component';
+import { NoticesSectionComponent } from './notices-section.component';
+import { PickersSectionComponent } from './pickers-section.component';
+import { PicturesSectionComponent } from './pictures-section.component';
 
 /** Every component of the kit in its states. Developers look here, and browser tests open it. */
 @Component({
@@ -21,9 +24,12 @@ export class GalleryComponent {
   /** The address of a fragment alone would lead to the base address. */
   protected readonly path = location.pathname;
   protected readonly sections: { id: string; title: string; component: Type<unknown> }[] = [
-    { id: 'lists', title: 'Lists, fields and cards', component: GalleryListsComponent },
-    { id: 'notices', title: 'Notices and banners', component: GalleryNoticesComponent },
-    { id: 'media', title: 'Scrolling, links and media', component: GalleryMediaComponent },
+    { id: 'pictures', title: 'Tiles, icons and colours', component: PicturesSectionComponent },
+    { id: 'frames', title: 'Buttons and frames', component: FramesSectionComponent },
+    { id: 'lists', title: 'Lists, fields and cards', component: ListsSectionComponent },
+    { id: 'notices', title: 'Notices and banners', component: NoticesSectionComponent },
+    { id: 'pickers', title: 'Selects and pickers', component: PickersSectionComponent },
+    { id: 'media', title: 'Scrolling, links and media', component: MediaSectionComponent },
   ];
 
   constructor() {

@@ -40,8 +40,9 @@ import { GalleryStateComponent } from './gallery-state.component';
     ToggleSwitchComponent,
   ],
   templateUrl: './lists-section.component.html',
+  styleUrl: './gallery-columns.css',
 })
-export class GalleryListsComponent {
+export class ListsSectionComponent {
   protected readonly isEarlyStartOn = signal(true);
   protected readonly isExpanded = signal(false);
   protected readonly presses = signal(0);

@@ -30,9 +30,9 @@ import { GalleryStateComponent } from './gallery-state.component';
     VideoInlineComponent,
   ],
   templateUrl: './media-section.component.html',
-  styleUrl: './media-section.component.css',
+  styleUrls: ['./gallery-columns.css', './media-section.component.css'],
 })
-export class GalleryMediaComponent {
+export class MediaSectionComponent {
   protected readonly pages = ['First page', 'Second page', 'Third page'];
   protected readonly activePage = signal(0);
   protected readonly hours = Array.from({ length: 24 }, (_, hour) => `${hour}:00`);

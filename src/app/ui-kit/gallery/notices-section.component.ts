@@ -33,8 +33,9 @@ import { GalleryStateComponent } from './gallery-state.component';
     SvgSymbolDirective,
   ],
   templateUrl: './notices-section.component.html',
+  styleUrl: './gallery-columns.css',
 })
-export class GalleryNoticesComponent {
+export class NoticesSectionComponent {
   protected readonly bannerService = inject(BannerService);
   protected readonly disableAnimation = disableInitialAnimation();
   protected readonly NotificationMessageType = NotificationMessageType;

@@ -69,7 +69,7 @@ const PICTURES = [
   templateUrl: './pictures-section.component.html',
   styleUrl: './pictures-section.component.css',
 })
-export class GalleryPicturesComponent {
+export class PicturesSectionComponent {
   private readonly addresses = inject(SpriteAddresses);
   private readonly roomColors = inject(RoomColorService);
 

@@ -1,7 +1,7 @@
 import { AfterContentInit, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl, NgControl } from '@angular/forms';
-import { combineLatest, filter, startWith } from 'rxjs';
+import { startWith } from 'rxjs';
 import { FormFieldComponent } from './form-field.component';
 
 /** Tells the field around an input about the state of the input's form control. */
@@ -38,15 +38,9 @@ export class FormFieldInputDirective implements AfterContentInit {
     control.events
       .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.updateField(control));
-    combineLatest([control.valueChanges.pipe(startWith(undefined)), this.field.autoGrowEnabled$])
-      .pipe(
-        filter(([, autoGrow]) => autoGrow),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(() => {
-        this.field.setMockInputContent(this.element.value);
-        this.field.setInputWidth();
-      });
+    control.valueChanges
+      .pipe(startWith(undefined), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.field.setMockInputContent(this.element.value));
   }
 
   private updateField(control: AbstractControl): void {

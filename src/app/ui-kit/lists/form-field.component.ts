@@ -1,5 +1,4 @@
-import { Component, ElementRef, booleanAttribute, computed, input, signal, viewChild } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
+import { Component, booleanAttribute, computed, input, signal } from '@angular/core';
 
 let lastId = 0;
 
@@ -9,7 +8,6 @@ let lastId = 0;
   templateUrl: './form-field.component.html',
   styleUrl: './form-field.component.css',
   host: {
-    '[class.is-invalid]': 'isInvalid()',
     '[class.is-disabled]': 'inputDisabled()',
     '[class.is-growing]': 'autoGrow()',
     '(click)': 'focusInput($event)',
@@ -25,7 +23,6 @@ export class FormFieldComponent {
 
   readonly inputInvalid = signal(false);
   readonly inputDisabled = signal(false);
-  readonly autoGrowEnabled$ = toObservable(this.autoGrow);
 
   readonly isInvalid = computed(() => this.inputInvalid() || this.error());
   readonly ownId = `form-field-${++lastId}`;
@@ -35,16 +32,11 @@ export class FormFieldComponent {
   input?: HTMLInputElement;
   readonly inputId = signal<string | null>(null);
 
-  private readonly mockInput = viewChild.required<ElementRef<HTMLElement>>('mockInput');
+  protected readonly mockInputContent = signal('');
 
+  /** The hidden copy of the text is what gives a growing input its width. */
   setMockInputContent(text: string): void {
-    this.mockInput().nativeElement.textContent = text;
-  }
-
-  setInputWidth(): void {
-    // One pixel more leaves room for the caret behind the last letter.
-    const width = Math.ceil(this.mockInput().nativeElement.getBoundingClientRect().width) + 1;
-    if (this.input) this.input.style.width = `${width}px`;
+    this.mockInputContent.set(text);
   }
 
   /** The whole frame is the field, also where the input does not reach. */

@@ -17,7 +17,7 @@ const ICONS: Partial<Record<InfoBoxType, SymbolName>> = {
   imports: [NgTemplateOutlet, LoadingSpinnerComponent, SvgSymbolDirective],
   templateUrl: './info-box.component.html',
   styleUrl: './info-box.component.css',
-  host: { '[class]': '"is-" + infoBoxType()', '[class.has-no-background]': 'hideBackground()' },
+  host: { '[class.has-no-background]': 'hideBackground()' },
 })
 export class InfoBoxComponent implements OnInit {
   readonly infoBoxType = input(InfoBoxType.Info);

@@ -21,6 +21,10 @@ export abstract class PickerWheel {
     <ng-content />
   </button>`,
   styles: `
+    :host {
+      display: contents;
+    }
+
     button {
       display: block;
       width: 100%;
@@ -33,9 +37,10 @@ export abstract class PickerWheel {
       color: var(--color-text-secondary);
     }
 
+    /* A stroke in place of a bolder font: the mark moves while the wheel turns and must not cause a new layout. */
     .is-selected {
-      font-weight: 600;
       color: var(--color-accent);
+      -webkit-text-stroke: 0.03em currentColor;
     }
   `,
 })

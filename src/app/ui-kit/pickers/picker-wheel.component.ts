@@ -98,6 +98,7 @@ export class PickerWheelComponent<T = unknown> implements PickerWheel {
   constructor() {
     const gestures = new WheelGestures(this.host, this.motion, {
       canTurn: () => !this.disabled() && this.values().length > 0,
+      isRunning: () => this.isTurning,
       entryHeight: () => this.entryHeight,
       bounds: () => this.bounds(),
       turns: () => {

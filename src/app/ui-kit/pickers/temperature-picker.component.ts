@@ -37,6 +37,7 @@ export class TemperaturePickerComponent extends PickerBaseDirective<number> {
     if (this.min() > 0) return temperatureRange(min, max, step);
     return temperatureRange(0, Math.max(Math.abs(this.min()), Math.abs(this.max())), step);
   });
+  protected readonly decimalSign = formatTemperatureValue({ value: 0, precision: 0.1 })[1];
   protected readonly tenths = new EndlessList(DIGITS, { threshold: 30, dropped: 20 });
   protected readonly mainAlignment = computed(() => {
     if (this.includeSign()) return this.hasTenths() ? 'center' : 'left';

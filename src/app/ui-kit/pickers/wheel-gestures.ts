@@ -8,6 +8,8 @@ const ROLL_END_MS = 120;
 
 export interface WheelOwner {
   canTurn(): boolean;
+  /** The wheel runs on after a flick. */
+  isRunning(): boolean;
   entryHeight(): number;
   bounds(): WheelBounds;
   /** The user's hand has begun to turn the wheel. */
@@ -48,11 +50,10 @@ export class WheelGestures {
 
   private hold(event: PointerEvent): void {
     if (!this.owner.canTurn() || this.pointer || event.button > 0) return;
-    // A touch that stops the turning wheel chooses nothing else.
-    this.ignoresClick = this.motion.isGliding;
-    if (this.ignoresClick) this.owner.turns();
+    // A touch that stops the running wheel chooses nothing else.
+    this.ignoresClick = this.owner.isRunning();
+    if (this.ignoresClick) this.motion.hold(event.timeStamp);
     this.pointer = { id: event.pointerId, y: event.clientY, isTurning: false };
-    this.motion.hold(event.timeStamp);
   }
 
   private move(event: PointerEvent): void {
@@ -64,6 +65,7 @@ export class WheelGestures {
       pointer.isTurning = true;
       this.ignoresClick = true;
       this.element.setPointerCapture(event.pointerId);
+      this.motion.hold(event.timeStamp);
       this.owner.turns();
     }
     pointer.y = event.clientY;

@@ -31,10 +31,6 @@ export class WheelMotion {
     private readonly rest: () => void,
   ) {}
 
-  get isGliding(): boolean {
-    return this.frame !== 0;
-  }
-
   stop(): void {
     cancelAnimationFrame(this.frame);
     this.frame = 0;
@@ -74,9 +70,9 @@ export class WheelMotion {
       return;
     }
     this.glide = { from: this.position, start: performance.now(), duration };
-    const step = (time: number): void => {
+    const step = (): void => {
       const { from, start } = this.glide;
-      const left = 1 - Math.min(Math.max((time - start) / duration, 0), 1);
+      const left = 1 - Math.min(Math.max((performance.now() - start) / duration, 0), 1);
       this.frame = left ? requestAnimationFrame(step) : 0;
       this.moveTo(this.target + (from - this.target) * left ** 4);
       if (!left) this.rest();

@@ -39,7 +39,7 @@ export class DropDownListItemComponent implements FocusableOption {
   readonly active = computed(() => this.list.activeItem() === this);
 
   focus(): void {
-    this.element.focus({ preventScroll: false });
+    this.element.focus();
   }
 
   getLabel(): string {

@@ -1,5 +1,5 @@
 import { FocusKeyManager } from '@angular/cdk/a11y';
-import { Component, Injector, contentChildren, inject, signal } from '@angular/core';
+import { Component, Injector, afterNextRender, contentChildren, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DROP_DOWN_LIST, DropDownList, DropDownListItemComponent } from './drop-down-list-item.component';
 
@@ -28,6 +28,7 @@ export class DropDownListComponent implements DropDownList {
   readonly activeItem = this.highlighted.asReadonly();
 
   constructor() {
+    afterNextRender(() => this.items()[0]?.focus());
     this.keyManager.change.pipe(takeUntilDestroyed()).subscribe(() => this.highlighted.set(this.keyManager.activeItem));
   }
 

@@ -1,4 +1,4 @@
-import { Component, OnInit, computed, input } from '@angular/core';
+import { Component, OnInit, booleanAttribute, computed, input } from '@angular/core';
 import { UiTemperature } from '../../base/temperature/temperature';
 import {
   NO_TEMPERATURE,
@@ -39,7 +39,7 @@ import {
 export class TemperatureDisplayComponent implements OnInit {
   readonly temperature = input<Partial<UiTemperature> | null>();
   /** Decimals as large as the whole degrees, also in a figure. */
-  readonly showBigDecimals = input(false);
+  readonly showBigDecimals = input(false, { transform: booleanAttribute });
   /** Centres the digits of a whole number by a hidden degree sign before them. */
   readonly reCentered = input(false);
 

@@ -6,8 +6,8 @@ import { Component } from '@angular/core';
   host: { class: 'kivo-icon' },
   template: `<svg viewBox="0 0 24 24">
     <rect fill="none" x="5" y="4" width="14" height="16" rx="3.5" />
-    <path fill="none" d="M9 8.5h6" />
-    <circle cx="12" cy="15" r="1.8" stroke="none" />
+    <path fill="none" d="M5 15h14" />
+    <circle cx="12" cy="9.4" r="1.8" stroke="none" />
   </svg>`,
 })
 export class KivoIconHnOutlineComponent {}

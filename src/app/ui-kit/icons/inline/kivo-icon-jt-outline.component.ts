@@ -6,8 +6,8 @@ import { Component } from '@angular/core';
   host: { class: 'kivo-icon' },
   template: `<svg viewBox="0 0 24 24">
     <rect fill="none" x="6" y="4" width="12" height="16" rx="5" />
-    <path fill="none" d="M12 7.8v2.2" />
-    <circle cx="12" cy="15" r="1.8" stroke="none" />
+    <path fill="none" d="M6 9.2h12" />
+    <circle cx="12" cy="14.7" r="1.8" stroke="none" />
   </svg>`,
 })
 export class KivoIconJtOutlineComponent {}

@@ -14,7 +14,7 @@ import { Component } from '@angular/core';
         <stop stop-color="#2CA271" />
         <stop offset="1" stop-color="#1C6647" />
       </linearGradient>
-      <mask id="kivo-sorvo-offer-round"><circle cx="24" cy="24" r="24" fill="white" /></mask>
+      <mask id="kivo-sorvo-offer-round"><circle cx="24" cy="24" r="24" fill="white" stroke="none" /></mask>
     </defs>
     <g mask="url(#kivo-sorvo-offer-round)" stroke="none">
       <rect width="48" height="48" fill="url(#kivo-sorvo-offer-sky)" />

@@ -1,0 +1,131 @@
+// Every picture file below src/assets/images, and what it shows.
+import type { Theme } from './picture.ts';
+
+interface Picture {
+  path: string;
+  /** A drawing in artwork/pictures, or a symbol in artwork/icons ("icons/boost"). */
+  drawing: string;
+  /** "auto" follows the colour scheme of the page that shows the picture. */
+  theme: Theme;
+  /** A symbol in pale rings, as on an empty page. */
+  inRings?: boolean;
+  /** Width in pixels of a PNG or GIF file. */
+  width?: number;
+  /** Upright instead of lying. */
+  turned?: boolean;
+}
+
+/** A pair of files for screens that choose by the theme themselves. */
+const pair = (path: string, dark: string, drawing: string, inRings = false): Picture[] => [
+  { path: `${path}.svg`, drawing, theme: 'light', inRings },
+  { path: `${path}${dark}.svg`, drawing, theme: 'dark', inRings },
+];
+
+const device = (path: string, drawing: string, theme: Theme = 'device', width = 240): Picture => ({
+  path,
+  drawing: `devices/${drawing}`,
+  theme,
+  width,
+});
+
+const added = (name: string, drawing: string, theme: Theme = 'device'): Picture =>
+  device(`add-device/products/${name}.png`, drawing, theme, 480);
+
+const scene = (path: string, drawing: string, theme: Theme = 'device'): Picture => ({
+  path: `add-device/${path}`,
+  drawing,
+  theme,
+  width: 600,
+});
+
+const skill = (name: string, symbol: string): Picture => ({
+  path: `settings/skills/${name}.svg`,
+  drawing: `icons/${symbol}`,
+  theme: 'auto',
+});
+
+const skillHeader = (name: string, symbol: string): Picture => ({ ...skill(name, symbol), inRings: true });
+
+export const PICTURES: Picture[] = [
+  { path: 'common/something-went-wrong.svg', drawing: 'something-went-wrong', theme: 'auto' },
+  { path: 'consent/analytics-consent-illustration.svg', drawing: 'analytics-consent', theme: 'auto' },
+  { path: 'tariff/asset-selection.svg', drawing: 'asset-selection', theme: 'auto' },
+  ...pair('common/cozy-house', '-dark', 'cozy-house'),
+  ...pair('common/phone', '-dark-mode', 'phone'),
+  ...pair('common/email', '-dark-mode', 'email'),
+  ...pair('common/geofencing', '-dark-mode', 'geofencing'),
+  ...pair('settings/house', '-dark', 'icons/home-mode', true),
+
+  device('products/tavra/BZ.png', 'bz'),
+  device('products/tavra/QNL.png', 'qnl'),
+  device('products/tavra/NV.png', 'nv'),
+  device('products/tavra/DQ.png', 'dq'),
+  device('products/tavra/LQ.png', 'lq'),
+  device('products/tavra/HN.png', 'hn'),
+  device('products/tavra/MF.png', 'mf'),
+  device('products/tavra/AC.png', 'uj'),
+  device('products/lineLumo/BZ.png', 'bz-lumo'),
+  device('products/lineLumo/QNL.png', 'qnl-lumo'),
+  device('products/lineLumo/NV.png', 'nv-lumo'),
+  device('products/lineLumo/VLM.png', 'vlm'),
+  device('products/lineLumo/FZ.png', 'fz'),
+  device('products/lineLumo/JT.png', 'jt'),
+  device('installation/products/RTxhdpi.black.png', 'bz', 'black'),
+  device('installation/products/QNLxhdpi.eco.png', 'qnl', 'eco'),
+  { ...device('installation/products/QNLxhdpi.vertical.png', 'qnl'), turned: true },
+  device('installation/products/GK@2x.png', 'gk'),
+  device('installation/products/VB_QZ@2x.png', 'vb'),
+
+  added('bridge-lumo', 'nv-lumo'),
+  added('vlm', 'vlm'),
+  added('bz', 'bz'),
+  added('bz.black', 'bz', 'black'),
+  added('bz.lumo1_off', 'bz-lumo'),
+  added('qnl', 'qnl'),
+  added('qnl.eco', 'qnl', 'eco'),
+  added('qnl-lumo', 'qnl-lumo'),
+  added('uj', 'uj'),
+  added('dq', 'dq'),
+  added('lq', 'lq'),
+  added('hn', 'hn'),
+  added('fz', 'fz'),
+  added('jt', 'jt'),
+  added('nv', 'nv'),
+  added('mf', 'mf'),
+
+  scene('bridge-needed/NV_BZ.gif', 'bridge-and-bz'),
+  scene('bridge-needed/NV_BZ.black.gif', 'bridge-and-bz', 'black'),
+  scene('bridge-needed/NV_QNL.gif', 'bridge-and-qnl'),
+  scene('bridge-needed/NV_QNL.eco.gif', 'bridge-and-qnl', 'eco'),
+  scene('bridge-needed/NV_DQ.gif', 'bridge-and-dq'),
+  scene('bridge-needed/NV_LQ.gif', 'bridge-and-lq'),
+  scene('bridge-needed/NV_HN.gif', 'bridge-and-hn'),
+  scene('connect-device/bz-or-ye-nv.png', 'bz-to-bridge'),
+  scene('connect-device/bz-or-ye-nv.black.gif', 'bz-to-bridge', 'black'),
+  scene('connect-device/qnl-nv.png', 'qnl-to-bridge'),
+  scene('connect-device/qnl-nv.eco.gif', 'qnl-to-bridge', 'eco'),
+  scene('ready-to-install/bz-ye-ready.png', 'bz-ready'),
+  scene('ready-to-install/bz-ye-ready.black.gif', 'bz-ready', 'black'),
+  scene('ready-to-install/qnl-ready.png', 'qnl-ready'),
+  scene('ready-to-install/qnl-ready.eco.gif', 'qnl-ready', 'eco'),
+  { path: 'kivoProductPortfolio_3x.png', drawing: 'product-portfolio', theme: 'device', width: 1050 },
+
+  skill('sorvo-skill-icon', 'sorvo'),
+  skill('adaptive-heating-skill-icon', 'ai'),
+  skill('equira-hp-skill-icon', 'equira-hp'),
+  skill('geofencing-skill-icon', 'geofencing'),
+  skill('valtry-skill-icon', 'climate-report-button-flat'),
+  skill('flow-temperature-optimization', 'flow-temperature'),
+  skill('weather-adaptation-skill-icon', 'weather-adaptation'),
+  skill('open-window-detection-skill-icon', 'open-window'),
+  skill('smart-schedule-skill-icon', 'schedule-button-flat'),
+  skill('holiday-mode-icon', 'holiday-mode'),
+  skill('tendra-skill-icon', 'tendra-widget-xl'),
+  skill('air-comfort-skill-icon', 'air-comfort'),
+  skillHeader('adaptive-heating-image', 'ai'),
+  skillHeader('weather-adaptation-image', 'weather-adaptation'),
+  skillHeader('open-window-detection-image', 'open-window'),
+  skillHeader('smart-schedule-image', 'schedule-button-flat'),
+  skillHeader('holiday-mode-header', 'holiday-mode'),
+  skillHeader('air-comfort-image', 'air-comfort'),
+];

@@ -1,0 +1,144 @@
+// This function runs in the browser: its text becomes part of a script, so it holds all that it uses.
+import type { MobileMetaData, ToHost, ToWeb } from '../../src/app/host/bridge/host-messages.ts';
+import type { Answer, PhoneOptions, Push } from './bridge.ts';
+
+/** What the server knows about the phone's owner. */
+export interface PhoneSession {
+  accessToken: string;
+  mobileDeviceId: number | null;
+  hasHome: boolean;
+  hasSubscription: boolean;
+}
+
+interface Memory {
+  items: Record<string, unknown>;
+  analyticsConsentGranted?: boolean;
+  mobileDeviceId?: number;
+  wifi?: ToWeb['onGeofencingWifiNetworks'];
+}
+
+type Reactions = {
+  [Name in keyof ToHost]?: (payload: ToHost[Name]['payload']) => ToHost[Name]['reply'] | void;
+};
+
+/** How a phone answers the application. What it must remember lies in the browser, as a phone's storage would. */
+export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, push: Push): Answer {
+  const STORE = `simulatorPhone ${user}`;
+  const memory = (): Memory => JSON.parse(page.localStorage.getItem(STORE) ?? '{"items":{}}');
+  const remember = (change: Partial<Memory>) =>
+    page.localStorage.setItem(STORE, JSON.stringify({ ...memory(), ...change }));
+
+  /** The bridge must answer at once, so the page waits for the server here. */
+  const ask = (method: string, path: string): PhoneSession => {
+    const request = new XMLHttpRequest();
+    request.open(method, `/phone/${path}?user=${encodeURIComponent(user)}`, false);
+    request.send();
+    return JSON.parse(request.responseText);
+  };
+  const session = () => ask('GET', 'session');
+  const useToken = (accessToken: string) => {
+    page.document.cookie = `accessToken=${accessToken}; path=/; SameSite=Lax`;
+    return accessToken;
+  };
+
+  const metaData = (): MobileMetaData => {
+    const { mobileDeviceId, hasHome } = session();
+    const stored = memory();
+    return {
+      debugBuild: false,
+      mobileDeviceId: stored.mobileDeviceId ?? mobileDeviceId ?? undefined,
+      arePushNotificationsEnabled: true,
+      dateAndTime: { use24HourFormat: true },
+      device: { version, os, osVersion: os === 'IOS' ? '19.1' : '16', model: os === 'IOS' ? 'Phone i' : 'Phone A' },
+      analyticsConsentGranted: stored.analyticsConsentGranted ?? (hasHome ? true : undefined),
+    };
+  };
+
+  const HERE = { latitude: 48.1371, longitude: 11.5754 };
+  const NETWORKS = ['Elm House', 'Elm House Garden', 'Neighbours'].map((ssid) => ({ ssid, type: 'WPA2' }));
+  const wifi = (): ToWeb['onGeofencingWifiNetworks'] =>
+    memory().wifi ?? {
+      enabled: true,
+      wifiNetworks: NETWORKS.map(({ ssid }, index) => ({
+        ssid,
+        macAddress: `02:00:00:00:00:0${index}`,
+        selected: index === 0,
+      })),
+    };
+  const products = () => ({ currency: 'EUR', products: ['monthly', 'yearly'] });
+  const progress = (name: 'threadNetworkState' | 'matterCommissioningState', deviceSerial: string) => {
+    push(name, { deviceSerial, state: 'CONNECTING' });
+    push(name, { deviceSerial, state: 'CONNECTED', success: true });
+  };
+
+  const reactions: Reactions = {
+    onWebAppReady: () => ({ metaData: metaData() }),
+    renewAccessToken: () => ({ accessToken: useToken(session().accessToken) }),
+    logout: () => {
+      page.document.cookie = 'accessToken=; path=/; max-age=0';
+    },
+    onHomeJoined: () => push('onNewAccessToken', { accessToken: useToken(session().accessToken) }),
+    deviceSelected: ({ mobileDeviceId }) => {
+      remember({ mobileDeviceId });
+      push('onNewMetaData', metaData());
+    },
+    consentChanged: ({ analyticsGranted }) => remember({ analyticsConsentGranted: analyticsGranted }),
+
+    storeItem: ({ key, data }) => remember({ items: { ...memory().items, [key]: data } }),
+    retrieveItem: ({ key }) => ({ data: memory().items[key] as string | undefined }),
+    removeItem: ({ key }) => remember({ items: { ...memory().items, [key]: undefined } }),
+
+    getAnalyticsDataSettings: () => push('onAnalyticsDataSettings', { shareAnalyticsDataEnabled: true }),
+    getNotificationsAllowed: () => ({ value: true }),
+
+    getGeolocation: () => {
+      if (os === 'IOS') return { geolocation: HERE };
+      return push('onNewGeolocation', { success: true, geolocation: HERE });
+    },
+    requestLocationPermission: ({ enable }) => {
+      const locationPermissionState = enable ? 'GRANTED' : 'DENIED';
+      if (os === 'IOS') return { locationPermissionState };
+      return push('onLocationPermissionChanged', { locationPermissionState });
+    },
+    getGeofencingWifiNetworks: () => push('onGeofencingWifiNetworks', wifi()),
+    saveGeofencingWifiNetworks: (wifiNetworks) => remember({ wifi: { ...wifi(), wifiNetworks } }),
+    setGeofencingWifiDetection: ({ enable }) => remember({ wifi: { ...wifi(), enabled: enable } }),
+
+    getStorefrontData: products,
+    getAllStoreProducts: products,
+    startSubscription: () => {
+      ask('POST', 'purchase');
+      push('onSubscriptionClosed', { success: true });
+    },
+    restoreSubscription: () => push('onSubscriptionRestored', { success: session().hasSubscription }),
+
+    decodeManualPairingCode: ({ deviceSerial, manualPairingCode }) =>
+      push('onDecodeManualPairingCode', { deviceSerial, success: true, passcode: manualPairingCode.slice(0, 8) }),
+    isMultiAdminSupported: () => push('isMultiAdminSupportedResponse', { isMultiAdminSupported: true }),
+    startMultiAdmin: () => push('startMultiAdminResponse', { success: true }),
+    connectToFrimDevice: ({ deviceSerial }) => push('connectToFrimDeviceState', { deviceSerial, success: true }),
+    connectToWifiDevice: ({ deviceSerial }) => ({ deviceSerial, success: true }),
+    loadWifiNetworksFromWifiDevice: () => NETWORKS,
+    loadWifiNetworksFromFrimDevice: () => NETWORKS,
+    pushWifiCredentials: () => ({ success: true }),
+    checkDeviceJoinedWifi: () => ({ success: true }),
+    scanForBluetoothDevice: () => ({ found: true }),
+    configureThreadNetwork: ({ deviceSerial }) => progress('threadNetworkState', deviceSerial),
+    commissionMatterDevice: ({ serialNumber }) => progress('matterCommissioningState', serialNumber),
+  };
+
+  // Another web view of the same phone has stored an item.
+  page.addEventListener('storage', ({ key, oldValue, newValue }) => {
+    if (key !== STORE || !newValue) return;
+    const before: Memory = JSON.parse(oldValue ?? '{"items":{}}');
+    for (const [name, data] of Object.entries((JSON.parse(newValue) as Memory).items))
+      if (before.items[name] !== data) push('onItemUpdated', { key: name, data });
+  });
+
+  if (page.location.pathname.includes('/web-view/')) useToken(session().accessToken);
+  return (name, payload) => {
+    const react = reactions[name as keyof ToHost] as ((payload: unknown) => unknown) | undefined;
+    const result = react?.(payload);
+    return result === undefined ? { success: true } : { success: true, payload: result };
+  };
+}

@@ -1,0 +1,110 @@
+// This function runs in the browser: its text becomes part of the page, so it holds all that it uses.
+import type { CloseWindowPayload, StackRouterTab, UiComponentState } from '../../src/app/host/bridge/host-messages.ts';
+import type { Phone, PhoneOptions, Watch } from './bridge.ts';
+
+type Connect = (page: Window, options: PhoneOptions, watch: Watch) => Phone;
+
+/** Draws what the phone shows around the application and passes on what its owner does. */
+export function runPhone(options: PhoneOptions & { open: string }, connect: Connect): void {
+  const find = <E extends HTMLElement>(selector: string) => document.querySelector<E>(selector)!;
+  const webView = find<HTMLIFrameElement>('#web-view');
+  const screen = find('.screen');
+  const tabBar = find('.tabs');
+  const log = find('.log');
+  const host = window as Window & { phone?: Phone; startWebView?: (page: Window) => void };
+
+  const load = (path: string) => {
+    screen.hidden = true;
+    const url = new URL(path, location.origin);
+    url.searchParams.set('os', options.os);
+    url.searchParams.set('version', options.version);
+    webView.src = url.href;
+  };
+  const home = () => load(`/${options.open.split('/')[1]}/web-view/home`);
+
+  const showScreen = (title: string, text: string) => {
+    screen.querySelector('h2')!.textContent = title;
+    screen.querySelector('p')!.textContent = text;
+    screen.hidden = false;
+  };
+
+  const showTab = (active: StackRouterTab) => {
+    for (const tab of tabBar.querySelectorAll<HTMLElement>('[data-tab]'))
+      if (tab.dataset['tab'] === active) tab.setAttribute('aria-current', 'page');
+      else tab.removeAttribute('aria-current');
+  };
+
+  const draw = ({ displayBottomBar, statusBarStyle, displaySettingsBadge, activeBottomBarTab }: UiComponentState) => {
+    if (displayBottomBar !== undefined) tabBar.hidden = !displayBottomBar;
+    if (statusBarStyle) find('.status').classList.toggle('is-light', statusBarStyle.content === 'light');
+    if (displaySettingsBadge !== undefined)
+      find('[data-tab=SETTINGS]').classList.toggle('has-badge', displaySettingsBadge);
+    if (activeBottomBarTab) showTab(activeBottomBarTab);
+  };
+
+  const closeWebView = (payload: CloseWindowPayload | undefined) => {
+    const { screen: name = 'HOME', params } = payload?.navigate ?? {};
+    if (name === 'HOME') home();
+    else showScreen('A screen of the phone app', [name, params && JSON.stringify(params)].filter(Boolean).join(' '));
+  };
+
+  const reactions: Record<string, (payload: never) => void> = {
+    uiComponentState: draw,
+    closeWindow: closeWebView,
+    goBackResponse: ({ didGoBack }: { didGoBack: boolean }) =>
+      didGoBack || showScreen('kivo° is in the background', 'There was nothing left to go back to.'),
+    openUrl: ({ url }: { url: string }) => void window.open(url, '_blank', 'noopener'),
+    logout: () => showScreen('Signed out', 'Choose a resident to sign in again.'),
+    exitDemo: () => showScreen('The demo has ended', ''),
+  };
+
+  const watch: Watch = (direction, name, payload) => {
+    const call = name === 'callMethodAsync' ? (payload as { name: string; payload?: string }) : undefined;
+    const entry = document.createElement('li');
+    const details = entry.appendChild(document.createElement('details'));
+    const summary = details.appendChild(document.createElement('summary'));
+    summary.appendChild(document.createElement('span')).textContent = direction === 'in' ? 'App' : 'Phone';
+    summary.appendChild(document.createElement('b')).textContent = call?.name ?? name;
+    const content = call ? JSON.parse(call.payload ?? 'null') : payload;
+    details.appendChild(document.createElement('pre')).textContent = JSON.stringify(content ?? null, null, 2);
+    log.prepend(entry);
+    if (log.childElementCount > 500) log.lastElementChild!.remove();
+    const theme = webView.contentDocument?.documentElement.dataset['theme'];
+    if (theme) document.documentElement.dataset['theme'] = theme;
+    // The application goes on before the phone closes it or draws over it.
+    if (direction === 'in') setTimeout(() => reactions[name]?.(payload as never));
+  };
+
+  host.startWebView = (page) => {
+    page.document.documentElement.style.setProperty('--sait', '44px');
+    host.phone = connect(page, options, watch);
+  };
+
+  const oneWebView = () => {
+    const [major, minor = 0] = options.version.split('.').map(Number);
+    return major * 1000 + minor >= (options.os === 'IOS' ? 8029 : 8054);
+  };
+  tabBar.addEventListener('click', ({ target }) => {
+    const tab = (target as Element).closest<HTMLElement>('[data-tab]')?.dataset['tab'] as StackRouterTab | undefined;
+    if (!tab) return;
+    showTab(tab);
+    if (oneWebView()) host.phone?.push('onActiveBottomBarTabChanged', { tab });
+    else load(`/${options.open.split('/')[1]}/web-view/${tab.toLowerCase()}`);
+  });
+  find('[data-back]').addEventListener('click', () => host.phone?.push('goBack'));
+  find('#return').addEventListener('click', home);
+  for (const form of document.querySelectorAll<HTMLFormElement>('[data-push]'))
+    form.addEventListener('submit', (event) => {
+      event.preventDefault();
+      if (!screen.hidden) screen.hidden = true;
+      host.phone?.push(form.dataset['push']!, Object.fromEntries(new FormData(form)));
+    });
+
+  const tick = () => {
+    find('#time').textContent = new Date().toLocaleTimeString('en-GB', { hour: '2-digit', minute: '2-digit' });
+  };
+  tick();
+  setInterval(tick, 10_000);
+  showTab('HOME');
+  load(options.open);
+}

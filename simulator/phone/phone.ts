@@ -1,0 +1,82 @@
+import type { FastifyInstance } from 'fastify';
+import type { Home, User } from '../homes/model.ts';
+import { found } from '../http/refusal.ts';
+import { oneOf, schemaOf } from '../http/shape.ts';
+import type { World } from '../worlds/world.ts';
+import { makeAnswers, type PhoneSession } from './answers.ts';
+import { connectBridge, type PhoneOptions } from './bridge.ts';
+import { phonePage } from './phone-page.ts';
+
+interface PhoneQuery {
+  os: string;
+  version?: string;
+  user?: string;
+  open?: string;
+}
+
+const QUERY = { schema: { querystring: schemaOf({ 'os?': oneOf('ANDROID', 'IOS'), 'version?': 'string' }) } };
+
+const optionsOf = ({ os = 'ANDROID', version = '8.60.0', user = '' }: PhoneQuery) =>
+  ({ os, version, user }) as PhoneOptions;
+
+/** The functions of the phone's bridge as browser source: `connectPhone(page, options, watch)`. */
+const BRIDGE = `
+const connectPhone = (page, options, watch = () => {}) =>
+  (${connectBridge})(page, options.os, (push) => (${makeAnswers})(page, options, push), watch);
+`;
+
+const sessionOf = (world: World, user: User, home: Home | undefined): PhoneSession => ({
+  accessToken: world.accessToken(user),
+  mobileDeviceId: Object.values(home?.phones ?? {}).find(({ owner }) => owner === user.email)?.id ?? null,
+  hasHome: !!home,
+  hasSubscription: !!home?.skills['SORVO']?.length,
+});
+
+/** The phone app that the application runs in: as a page to use it, and as a script for tests. */
+export function phone(app: FastifyInstance): void {
+  const ownerOf = (world: World, email = ''): User =>
+    found(email ? world.user(email) : Object.values(world.data.users)[0], 'resident');
+
+  app.get<{ Querystring: PhoneQuery }>('/phone/host.js', QUERY, ({ query }, reply) =>
+    reply
+      .type('text/javascript')
+      .send(
+        `if (window.top === window) { ${BRIDGE} window.phone = connectPhone(window, ${JSON.stringify(optionsOf(query))}); }`,
+      ),
+  );
+
+  app.get<{ Querystring: PhoneQuery }>('/phone/', QUERY, ({ query, world }, reply) => {
+    const options = { ...optionsOf(query), open: query.open ?? '/en/web-view/home' };
+    return reply.type('text/html').send(phonePage(options, Object.values(world.data.users), BRIDGE));
+  });
+
+  // The page loads this before anything else. Inside the phone it fetches the bridge; in a plain browser nothing happens.
+  app.get('/:language/host-metadata.js', (_request, reply) =>
+    reply.type('text/javascript').send(`if (window.frameElement?.id === 'web-view') parent.startWebView(window);`),
+  );
+
+  app.get<{ Querystring: PhoneQuery }>('/phone/session', ({ query, world }) => {
+    const user = ownerOf(world, query.user);
+    return sessionOf(world, user, world.home(user.homes[0] ?? ''));
+  });
+
+  app.post<{ Querystring: PhoneQuery }>('/phone/purchase', ({ query, world }) => {
+    const user = ownerOf(world, query.user);
+    const home = found(world.home(user.homes[0] ?? ''), 'home');
+    const day = 86_400_000;
+    home.skills['SORVO'] = [
+      {
+        source: 'SUBSCRIPTION',
+        status: 'ACTIVE',
+        freeTrial: { active: false },
+        fromRequestingUser: true,
+        startDate: new Date(world.now()).toISOString(),
+        expirationDate: new Date(world.now() + 365 * day).toISOString(),
+        store: 'google',
+        billingPeriod: 'YEARLY',
+      },
+    ];
+    home.details['skills'] = [...new Set([...(home.details['skills'] as string[]), 'SORVO'])];
+    return sessionOf(world, user, home);
+  });
+}

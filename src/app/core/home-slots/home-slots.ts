@@ -1,0 +1,44 @@
+import { InjectionToken, Signal, Type } from '@angular/core';
+
+/** Something that a feature shows on the home screen, loaded when it is first visible. */
+export interface HomeSlotEntry {
+  id: string;
+  visible: Signal<boolean>;
+  load(): Promise<Type<unknown>>;
+  inputs?: Signal<Record<string, unknown>>;
+}
+
+/** A card in the grid, behind the rooms. Without `open` it handles its own taps. */
+export interface HomeTile extends HomeSlotEntry {
+  open?(): void;
+}
+
+/** A wide notice above the tiles. */
+export type HomeNotice = HomeSlotEntry;
+
+export type HomeBannerId =
+  | 'TARIFF_CROSS_SELLING'
+  | 'SALES'
+  | 'EQUIRA_HP'
+  | 'ZV_PROMOTION'
+  | 'ZV_12_MONTH_FREE_TRIAL'
+  | 'VLY_PROMOTION'
+  | 'VLY_OWD_SAVINGS'
+  | 'VLY_READINGS'
+  | 'ZV_LAST_RESORT_BANNER'
+  | 'ITERABLE_BANNER'
+  | 'PERMANENT_ASSIST_PROMOTION'
+  | 'VELINO_REVERSE_TRIAL';
+
+/** One banner at most is shown: the first whose check says yes. */
+export interface HomeBanner {
+  id: HomeBannerId;
+  /** Without a component the home screen shows it in another place. */
+  load?(): Promise<Type<unknown>>;
+  shouldBeShownFn(): Promise<boolean>;
+}
+
+// The lists are in the order in which they appear. Their functions run in an injection context.
+export const HOME_TILES = new InjectionToken<readonly (() => HomeTile)[]>('HOME_TILES', { factory: () => [] });
+export const HOME_NOTICES = new InjectionToken<readonly (() => HomeNotice)[]>('HOME_NOTICES', { factory: () => [] });
+export const HOME_BANNERS = new InjectionToken<readonly HomeBanner[]>('HOME_BANNERS', { factory: () => [] });

@@ -1,0 +1,99 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
+import { homeTemperatureUnit } from '../../base/temperature/temperature';
+import { TemperatureService } from '../../base/temperature/temperature.service';
+import { ErrorModalService } from '../http/error-modal.service';
+import { SignOutService } from '../sign-in/sign-out.service';
+import { Home } from './home';
+import { HomeFacade } from './home.facade';
+
+const HOME = { id: 7, name: 'Home', temperatureUnit: 'FAHRENHEIT', zonesCount: 2, skills: [] } as unknown as Home;
+const LUMO = { isHeatPumpInstalled: true, roomCount: 5, supportsFlowTemperatureOptimization: true };
+
+const signOut = vi.fn().mockResolvedValue(undefined);
+let facade: HomeFacade;
+let home: Home | undefined;
+let isLoading: boolean;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  signOut.mockClear();
+  TestBed.configureTestingModule({
+    providers: [provideCoreStoreForTests(), { provide: SignOutService, useValue: { signOut } }],
+  });
+  facade = TestBed.inject(HomeFacade);
+  facade.home$.subscribe((value) => (home = value));
+  facade.homeIsLoading$.subscribe((value) => (isLoading = value));
+});
+
+afterEach(() => {
+  TestBed.inject(HttpTestingController).verify();
+  TestBed.inject(TemperatureService).setTemperatureUnit('CELSIUS');
+});
+
+const details = () => requestTo('GET ');
+const dialogs = () => vi.mocked(TestBed.inject(ErrorModalService).showHttpErrorModal).mock.calls.length;
+
+it('loads the home once at a time and knows its temperature unit before anybody sees it', () => {
+  let unit: string | undefined;
+  facade.home$.subscribe((value) => (unit = value && homeTemperatureUnit()));
+  facade.loadHome();
+  facade.loadHome();
+  vi.advanceTimersByTime(1000);
+  facade.loadHome();
+  details().flush(HOME);
+  expect([home, unit, isLoading]).toEqual([HOME, 'fahrenheit', false]);
+});
+
+it('completes a Lumo home from both backends, the next time at once', () => {
+  const lumoHome = { ...HOME, generation: 'LINE_LUMO' };
+  const [isMain, isLumo] = ['plexa', 'wendo'].map(
+    (backend) =>
+      ({ url }: { url: string }) =>
+        url.includes(backend),
+  );
+  const http = TestBed.inject(HttpTestingController);
+  facade.loadHome(7);
+  http.expectOne(isMain).flush(lumoHome);
+  http.expectOne(isLumo).flush(LUMO);
+  expect(home).toMatchObject({ isHeatPumpInstalled: true, zonesCount: 5, name: 'Home' });
+
+  vi.advanceTimersByTime(1000);
+  facade.loadHome(7);
+  const [first, second] = [http.expectOne(isMain), http.expectOne(isLumo)];
+  second.flush({}, { status: 500, statusText: 'broken' });
+  expect(first.cancelled).toBe(true);
+  expect([isLoading, dialogs()]).toEqual([false, 1]);
+});
+
+it.each([
+  [404, 0, 1],
+  [500, 1, 0],
+])('answers a failure with status %i by %i dialogs and %i sign-outs', (status, dialogCount, signOuts) => {
+  facade.loadHome();
+  details().flush({}, { status, statusText: 'failed' });
+  expect([isLoading, dialogs(), signOut.mock.calls.length]).toEqual([false, dialogCount, signOuts]);
+});
+
+it('quietly tries again after a failed start, until a home is there', () => {
+  facade.loadHome();
+  details().flush({}, { status: 503, statusText: 'down' });
+  vi.advanceTimersByTime(5 * 60_000);
+  details().flush({}, { status: 503, statusText: 'down' });
+  window.dispatchEvent(new Event('online'));
+  details().flush(HOME);
+  expect([home, dialogs()]).toEqual([HOME, 1]);
+  vi.advanceTimersByTime(10 * 60_000);
+});
+
+it.each([
+  ['saved', 200, true],
+  ['refused', 422, false],
+])('says whether the home was %s', (_, status, expected) => {
+  let result: boolean | undefined;
+  facade.updateHome(HOME).subscribe((saved) => (result = saved));
+  requestTo('PUT /details').flush({}, { status, statusText: 'done' });
+  if (expected) details().flush(HOME);
+  expect([result, isLoading]).toEqual([expected, false]);
+});

@@ -1,0 +1,69 @@
+import { TestBed } from '@angular/core/testing';
+import { NEVER, Subject, of } from 'rxjs';
+import { IS_WEBVIEW } from '../../base/is-webview';
+import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { FakeHost } from '../../../testing/fake-host';
+import { AccountService } from '../account/account.service';
+import { HomeFacade } from '../home/home.facade';
+import { MobileDevice } from './mobile-device';
+import { MobileDeviceApiService } from './mobile-device-api.service';
+import { MobileDeviceService } from './mobile-device.service';
+
+const device = (id: number, name: string) => ({ id, name, settings: {} }) as MobileDevice;
+
+const account = { homeId: 7, getCurrentUserEmail: () => of('ann@example.org') };
+let lists: Subject<MobileDevice[]>;
+let api: Record<'loadMobileDevices' | 'createMobileDevice' | 'claimDevice', ReturnType<typeof vi.fn>>;
+
+function start(accountOfTest: object = account): MobileDeviceService {
+  lists = new Subject();
+  api = {
+    loadMobileDevices: vi.fn(() => lists),
+    createMobileDevice: vi.fn(() => of(device(5, 'Phone'))),
+    claimDevice: vi.fn(() => of({ mobileDeviceIdValue: 6 })),
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: IS_WEBVIEW, useValue: true },
+      { provide: AccountService, useValue: accountOfTest },
+      { provide: HomeFacade, useValue: { home$: of({ id: 7 }) } },
+      { provide: MobileDeviceApiService, useValue: api },
+    ],
+  });
+  return TestBed.inject(MobileDeviceService);
+}
+
+it('creates this phone once the list is known, and follows it from then on', async () => {
+  const host = new FakeHost();
+  const service = start();
+  TestBed.inject(MetaDataService).update({ device: { model: 'M1', osVersion: '15' } });
+  const seen: unknown[] = [];
+  service.currentDevice$.subscribe((current) => seen.push(current?.name));
+  service.createAndClaimDevice('Phone').subscribe();
+  expect(api.createMobileDevice).not.toHaveBeenCalled();
+
+  const names: string[][] = [];
+  service.mobileDevices$.subscribe((devices) => names.push(devices.map(({ name }) => name)));
+  lists.next([device(2, 'émil'), device(1, 'Zoe'), device(3, 'Eva')]);
+  lists.complete();
+  expect(names).toEqual([['émil', 'Eva', 'Zoe']]);
+  expect(api.createMobileDevice).toHaveBeenCalledWith(
+    expect.objectContaining({
+      settings: { geoTrackingEnabled: false },
+      metadata: expect.objectContaining({ device: expect.objectContaining({ model: 'M1', osVersion: '15' }) }),
+    }),
+  );
+  await vi.waitFor(() => expect(host.payloadsOf('deviceSelected')).toEqual([{ mobileDeviceId: 5, name: 'Phone' }]));
+  expect([api.loadMobileDevices.mock.calls.length, service.isLoading()]).toEqual([2, false]);
+});
+
+it('closes the web view when nobody is signed in', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockReturnValue();
+  const host = new FakeHost();
+  const service = start({ ...account, getCurrentUserEmail: () => NEVER });
+  const done = vi.fn();
+  service.claimExistingDevice(device(2, 'Phone'), 'Phone').subscribe({ complete: done });
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([host.names, done.mock.calls.length, service.isLoading()]).toEqual([['closeWindow'], 1, false]);
+});

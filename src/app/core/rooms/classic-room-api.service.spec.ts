@@ -1,0 +1,59 @@
+import { TestBed } from '@angular/core/testing';
+import { Actions } from '@ngrx/effects';
+import { Action, Store, provideStore } from '@ngrx/store';
+import { provideTestBackend } from '../../../testing/backend';
+import { Zone, ZoneStateEntity } from '../zones/zone';
+import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones/zone.actions';
+import { ClassicRoomApiService } from './classic-room-api.service';
+
+const zone = (id: number, type = 'HEATING') => ({ id, name: `Room ${id}`, type, devices: [] }) as unknown as Zone;
+const stateOf = (id: number): ZoneStateEntity => ({ id, current: { id, setting: { type: 'HEATING', power: 'OFF' } } });
+const capabilitiesOf = (id: number) => ({ id, zoneCapabilities: { type: 'HEATING' as const } });
+
+let asked: Action[];
+let answer: (...actions: Action[]) => void;
+let api: ClassicRoomApiService;
+
+beforeEach(() => {
+  TestBed.configureTestingModule({ providers: [provideTestBackend(), provideStore()] });
+  const store = TestBed.inject(Store);
+  asked = [];
+  TestBed.inject(Actions).subscribe((action) => asked.push(action));
+  answer = (...actions) => actions.forEach((action) => store.dispatch(action));
+  api = TestBed.inject(ClassicRoomApiService);
+});
+
+it('builds the rooms that are complete, and tells of the others', () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const rooms = vi.fn();
+  api.loadAllRooms().subscribe(rooms);
+  expect(asked).toEqual([ZoneActions.loadAllData()]);
+  answer(
+    ZoneActions.allDataLoaded({ zones: [zone(2), zone(1), zone(3), zone(4, 'SAUNA')] }),
+    ZoneCapabilitiesActions.allDataLoaded({ zoneCapabilityEntities: [1, 2, 4].map(capabilitiesOf) }),
+    ZoneStateActions.allDataLoaded({ zoneStateEntities: [1, 2, 3, 4].map(stateOf) }),
+  );
+  expect(rooms).toHaveBeenCalledExactlyOnceWith([
+    expect.objectContaining({ id: 2, name: 'Room 2' }),
+    expect.objectContaining({ id: 1 }),
+  ]);
+  expect(warn.mock.calls.flat()).toEqual([
+    'Inconsistent state! zoneState missing: false. zoneCapability missing: true.',
+    'Unreadable room 4: unknown type SAUNA',
+  ]);
+});
+
+it('waits for the state of its own room, and fails with it', () => {
+  const state = vi.fn();
+  const failed = vi.fn();
+  api.loadRoomState(1).subscribe({ next: state, error: failed });
+  answer(ZoneStateActions.dataLoaded({ zoneStateEntity: stateOf(2) }));
+  expect(state).not.toHaveBeenCalled();
+  answer(ZoneStateActions.dataLoaded({ zoneStateEntity: stateOf(1) }));
+  expect(state).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: 1 }));
+
+  api.loadRoomState(1).subscribe({ next: state, error: failed });
+  const error = new Error('no answer');
+  answer(ZoneStateActions.dataLoadFailed({ zoneId: 1, error }));
+  expect(failed).toHaveBeenCalledExactlyOnceWith(error);
+});

@@ -1,0 +1,66 @@
+import { TestBed } from '@angular/core/testing';
+import { Store } from '@ngrx/store';
+import { NEVER, of } from 'rxjs';
+import { provideCoreStoreForTests } from '../../../testing/core-store';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { PeriodicRefreshService } from '../refresh/periodic-refresh.service';
+import { Room } from './room';
+import { RoomActions } from './room.actions';
+import { RoomApiService } from './room-api.service';
+import { RoomFacade } from './room.facade';
+
+const rooms = (...ids: number[]): Room[] => ids.map((id) => ({ id, name: `Room ${id}` }) as Room);
+const reloadAndRestore = vi.fn();
+let received: Room[];
+const loadAllRoomStates = vi.fn(() => of(received));
+
+/** One life of the page: it opens with rooms 1 and 2. */
+function openPage(): void {
+  TestBed.resetTestingModule();
+  TestBed.configureTestingModule({
+    providers: [
+      provideCoreStoreForTests(),
+      { provide: RoomApiService, useValue: { api: { loadAllRoomStates, cancelOverlay: () => NEVER } } },
+    ],
+  });
+  vi.spyOn(TestBed.inject(StackRouter), 'reloadAndRestore').mockImplementation(reloadAndRestore);
+  TestBed.inject(PeriodicRefreshService).initialize();
+  TestBed.inject(Store).dispatch(RoomActions.allDataLoaded({ rooms: rooms(1, 2) }));
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  history.replaceState(null, '', '/en/main/home');
+  reloadAndRestore.mockClear();
+});
+
+it('reloads the page for a room that came or went, but not twice for the same rooms', () => {
+  received = rooms(2, 1);
+  openPage();
+  vi.advanceTimersByTime(20_000);
+  expect(reloadAndRestore).toHaveBeenCalledTimes(0);
+
+  received = rooms(1, 2, 3);
+  vi.advanceTimersByTime(15_000);
+  expect(reloadAndRestore).toHaveBeenCalledExactlyOnceWith('PERIODIC_REFRESH_INVALID_ROOMS');
+
+  // The backend still opens with two rooms and then reports three.
+  openPage();
+  vi.advanceTimersByTime(60_000);
+  expect(reloadAndRestore).toHaveBeenCalledTimes(1);
+  received = rooms(1);
+  vi.advanceTimersByTime(15_000);
+  expect(reloadAndRestore).toHaveBeenCalledTimes(2);
+});
+
+it('rests while the user changes a room', () => {
+  received = rooms(1, 2);
+  openPage();
+  TestBed.inject(RoomFacade).cancelOverlay(1);
+  loadAllRoomStates.mockClear();
+  vi.advanceTimersByTime(60_000);
+  expect(loadAllRoomStates).toHaveBeenCalledTimes(0);
+  TestBed.inject(Store).dispatch(RoomActions.updateFailed({ roomId: 1 }));
+  vi.advanceTimersByTime(1000);
+  expect(loadAllRoomStates).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,117 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { HOME, LUMO_HOME, exchange, provideTestBackend } from '../../../testing/backend';
+import { RoomFacade } from '../rooms/room.facade';
+import { AcCompatibilityService } from '../zones/ac-compatibility.service';
+import { AwayConfiguration, ScheduleBlock } from './schedule';
+import { SchedulePlexaService } from './schedule-plexa.service';
+import { ScheduleWendoService } from './schedule-wendo.service';
+import { ScheduleCreationInput, ScheduleService } from './schedule.service';
+
+beforeEach(() =>
+  TestBed.configureTestingModule({
+    providers: [provideTestBackend(), { provide: RoomFacade, useValue: { hasLoadedRooms$: of(true), rooms$: of([]) } }],
+  }),
+);
+
+/** "06:00-08:00 21" is a block from six to eight at 21 degrees; its id is its temperature. */
+const block = (text: string): ScheduleBlock => {
+  const [times, id] = text.split(' ');
+  const [start, end] = times.split('-');
+  return { id, dayType: 'MONDAY', start, end, setting: { type: 'HEATING', power: 'ON', temperature: Number(id) } };
+};
+const day = ['00:00-06:00 17', '06:00-08:00 21', '08:00-00:00 19'];
+
+it.each<[string, ScheduleCreationInput['action'], string | undefined, string[]]>([
+  [
+    'a new block inside another',
+    'ADD',
+    '10:00-12:00 22',
+    [...day.slice(0, 2), '08:00-10:00 19', '10:00-12:00 22', '12:00-00:00 19'],
+  ],
+  ['a new block over others', 'ADD', '05:00-00:00 22', ['00:00-05:00 17', '05:00-00:00 22']],
+  ['a block that starts later', 'EDIT', '07:00-08:00 21', ['00:00-07:00 17', '07:00-08:00 21', '08:00-00:00 19']],
+  ['a block that ends earlier', 'EDIT', '06:00-07:00 21', ['00:00-06:00 17', '06:00-07:00 21', '07:00-00:00 19']],
+  ['a block that moves away', 'EDIT', '20:00-00:00 21', ['00:00-08:00 17', '08:00-20:00 19', '20:00-00:00 21']],
+  ['a block that goes', 'DELETE', undefined, ['00:00-08:00 17', '08:00-00:00 19']],
+])('keeps the day whole around %s', (_, action, changed, expected) => {
+  const blocks = TestBed.inject(ScheduleService).createNewValidSchedule({
+    roomType: 'HEATING',
+    dayType: 'MONDAY',
+    action,
+    weekdaySchedule: day.map(block),
+    scheduleBlockId: '21',
+    scheduleBlock: changed ? block(changed) : undefined,
+  });
+  expect(blocks.map(({ start, end, setting }) => `${start}-${end} ${setting.temperature}`)).toEqual(expected);
+  const ids = blocks.flatMap(({ id }) => id ?? []);
+  expect(new Set(ids).size).toBe(ids.length);
+});
+
+it('never empties a day', () => {
+  const only = block('00:00-00:00 17');
+  const input = { roomType: 'HEATING', dayType: 'MONDAY', weekdaySchedule: [only], scheduleBlockId: '17' } as const;
+  const service = TestBed.inject(ScheduleService);
+  expect(service.createNewValidSchedule({ ...input, weekdaySchedule: [only], action: 'DELETE' })).toEqual([only]);
+});
+
+it('writes the blocks of a Lumo day in the form of its backend', () => {
+  const api = TestBed.inject(ScheduleWendoService);
+  const off: ScheduleBlock = { ...block('08:00-00:00 0'), setting: { type: 'HEATING', power: 'OFF' } };
+  expect(exchange(api.updateBlocks(1, null, 'MONDAY', [block('00:00-08:00 17'), off])).sent).toEqual([
+    'POST',
+    `${LUMO_HOME}/rooms/1/schedule`,
+    {
+      dayType: 'MONDAY',
+      daySchedule: [
+        { start: '00:00', end: '08:00', dayType: 'MONDAY', setting: { power: 'ON', temperature: { value: 17 } } },
+        { start: '08:00', end: '24:00', dayType: 'MONDAY', setting: { power: 'OFF', temperature: null } },
+      ],
+    },
+  ]);
+});
+
+it('sends blocks back with the fields that only the main backend knows, and in the older form where it is needed', () => {
+  const capabilities = { type: 'AIR_CONDITIONING', COOL: { fanSpeeds: ['HIGH'] } } as const;
+  TestBed.inject(AcCompatibilityService).convertOldCapabilitiesToNew(3, structuredClone(capabilities) as never);
+  const api = TestBed.inject(SchedulePlexaService);
+  const stored = {
+    ...{ dayType: 'MONDAY', start: '00:00', end: '00:00', geolocationOverride: true },
+    setting: {
+      type: 'AIR_CONDITIONING',
+      power: 'ON',
+      mode: 'COOL',
+      fanSpeed: 'HIGH',
+      temperature: { celsius: 24, fahrenheit: 75.2 },
+    },
+  };
+  const blocks = exchange(api.loadActiveScheduleBlocks(3, 2), [stored]).received ?? [];
+  expect(blocks[0].setting).toEqual({
+    type: 'AIR_CONDITIONING',
+    power: 'ON',
+    mode: 'COOL',
+    fanLevel: 'LEVEL3',
+    temperature: 24,
+  });
+  const { sent, received } = exchange(api.updateBlocks(3, 2, 'MONDAY', blocks), [stored]);
+  expect(sent).toEqual(['PUT', `${HOME}/zones/3/schedule/timetables/2/blocks/MONDAY`, [stored]]);
+  expect(received).toEqual(blocks);
+});
+
+it.each<[AwayConfiguration, unknown]>([
+  [
+    { type: 'HEATING', minimumAwayTemperature: 15, preheatingLevel: 'OFF', setting: null },
+    { type: 'HEATING', minimumAwayTemperature: { celsius: 15, fahrenheit: 59 }, preheatingLevel: 'OFF' },
+  ],
+  [
+    {
+      type: 'FIXED_SETTING',
+      minimumAwayTemperature: null,
+      setting: { type: 'HOT_WATER', power: 'OFF', temperature: null },
+    },
+    { type: 'FIXED_SETTING', setting: { type: 'HOT_WATER', power: 'OFF' } },
+  ],
+])('saves what a zone does while everybody is away: %j', (configuration, body) => {
+  const api = TestBed.inject(SchedulePlexaService);
+  expect(exchange(api.updateAwayConfiguration(1, configuration)).sent[2]).toEqual(body);
+});

@@ -1,0 +1,33 @@
+import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
+import { HomeBaseService } from './home-base.service';
+import { ZoneSetting } from './zone';
+
+it('heats the demo home by what its rooms lack', async () => {
+  history.replaceState(null, '', '/en/web-view/demo/home');
+  const api = TestBed.inject(HomeBaseService);
+  const power = async (): Promise<number | undefined> =>
+    (await firstValueFrom(api.loadZoneState(1))).activityDataPoints?.heatingPower?.percentage;
+  const set = (setting: Partial<ZoneSetting>): Promise<unknown> =>
+    firstValueFrom(
+      api.updateOverlay(1, {
+        setting: { type: 'HEATING', power: 'ON', ...setting },
+        termination: { typeSkillBasedApp: 'MANUAL' },
+      }),
+    );
+
+  expect(await power()).toBe(50);
+  const overlay = await set({ temperature: { value: 25 } });
+  expect(overlay).toMatchObject({ termination: { typeSkillBasedApp: 'TIMER', remainingTimeInSeconds: 3600 } });
+  expect(await power()).toBe(100);
+  await set({ temperature: { value: 19 } });
+  expect(await power()).toBe(0);
+  await set({ power: 'OFF', temperature: null });
+  expect(await power()).toBe(0);
+  await firstValueFrom(api.cancelOverlay(1));
+  expect(await power()).toBeCloseTo(66);
+  expect(await firstValueFrom(api.loadZoneState(1))).toMatchObject({
+    overlay: null,
+    setting: { temperature: { value: 22 } },
+  });
+});

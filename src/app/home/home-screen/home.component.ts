@@ -1,0 +1,102 @@
+import { Component, ElementRef, Injector, afterNextRender, computed, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { RouterOutlet } from '@angular/router';
+import { filter, take } from 'rxjs';
+import { HomeFacade } from '../../core/home/home.facade';
+import { HOME_NOTICES, HOME_TILES, HomeTile } from '../../core/home-slots/home-slots';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { CompatibilityService } from '../../host/bridge/compatibility.service';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
+import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
+import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
+import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
+import { BannerPriorityListComponent } from './banner-priority-list.component';
+import { HomeSlotComponent } from './home-slot.component';
+import { PlaceholderTileComponent } from './placeholder-tile.component';
+import { createSlots } from './slots';
+
+const WIDE_TILE_HEIGHT = 154;
+const LOWEST_TILE_HEIGHT = 144;
+
+/** Up to 480 px a tile keeps the shape of the wide ones, 167 by 144, and is never lower. */
+export const tileHeight = (windowWidth: number, tileWidth: number): number =>
+  windowWidth > 480 ? WIDE_TILE_HEIGHT : Math.max(LOWEST_TILE_HEIGHT, Math.round((tileWidth * 144) / 167));
+
+/** The home tab: a tile for each room, then those of the features. Panels open above it, and it stays alive below. */
+@Component({
+  selector: 'app-home',
+  imports: [
+    BannerPriorityListComponent,
+    ButtonComponent,
+    HeatingTileComponent,
+    HomeSlotComponent,
+    HotWaterTileComponent,
+    PlaceholderTileComponent,
+    RouterOutlet,
+    SingleViewComponent,
+    StatusBarBackdropComponent,
+    WidgetComponent,
+  ],
+  templateUrl: './home.component.html',
+  styleUrls: ['./home.component.css', './tile-grid.css'],
+  host: { '(window:resize)': 'updateTileHeight()' },
+})
+export class HomeComponent {
+  private readonly injector = inject(Injector);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+  private readonly grid = viewChild<ElementRef<HTMLElement>>('grid');
+
+  protected readonly home = toSignal(inject(HomeFacade).home$);
+  protected readonly rooms = toSignal(inject(RoomFacade).rooms$);
+  protected readonly isLoadingRooms = computed(() => !this.rooms());
+  protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
+  protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
+
+  protected readonly notices = createSlots(this.injector, inject(HOME_NOTICES));
+  protected readonly tiles = createSlots(this.injector, inject(HOME_TILES));
+
+  constructor() {
+    afterNextRender(() => this.updateTileHeight());
+    this.tellHostWhenOpenable();
+  }
+
+  protected expandRoom(roomId: number): void {
+    this.expand(this.paths.homeZonePath(roomId));
+  }
+
+  protected expandRoomOrder(): void {
+    this.expand(this.paths.roomOrderPath());
+  }
+
+  protected openTile(tile: HomeTile): void {
+    tile.open?.();
+  }
+
+  protected updateTileHeight(): void {
+    const grid = this.grid()?.nativeElement;
+    const tile = grid?.firstElementChild;
+    if (tile) grid.style.gridAutoRows = `${tileHeight(window.innerWidth, tile.clientWidth)}px`;
+  }
+
+  private expand(path: string): void {
+    void this.stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } });
+  }
+
+  private tellHostWhenOpenable(): void {
+    const webView = inject(WebViewService);
+    if (!inject(CompatibilityService).supportsOnAllWidgetsOpenableTracking()) return;
+    inject(RoomFacade)
+      .rooms$.pipe(
+        filter((rooms) => !!rooms),
+        take(1),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void webView.sendMessageToMobile('onAllWidgetsOpenable'));
+  }
+}

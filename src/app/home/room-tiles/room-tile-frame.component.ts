@@ -1,0 +1,43 @@
+import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { UiTemperature } from '../../base/temperature/temperature';
+import { RoomWidgetColors } from '../../ui-kit/colors/room-color.service';
+import { TileColorsDirective } from '../../ui-kit/colors/tile-colors.directive';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { SymbolName } from '../../ui-kit/icons/symbol-names';
+import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
+
+/**
+ * The face of a room's card: figure or large word, name, and a caption that is projected. Screen readers read it as one
+ * phrase, put together from the ids of its pieces.
+ */
+@Component({
+  selector: 'app-room-tile-frame',
+  imports: [SvgSymbolDirective, TemperatureDisplayComponent, TileColorsDirective],
+  templateUrl: './room-tile-frame.component.html',
+  styleUrl: './room-tile-frame.component.css',
+})
+export class RoomTileFrameComponent {
+  readonly roomId = input.required<number>();
+  readonly name = input('');
+  readonly colors = input<RoomWidgetColors>();
+  /** Begins every id of this face, such as "heating-on-". */
+  readonly prefix = input.required<string>();
+  readonly captionId = input<'room-caption-' | 'caption-'>('room-caption-');
+  readonly temperature = input<UiTemperature>();
+  readonly isHeating = input(false);
+  /** A picture in the corner; without a temperature it takes the figure's place. */
+  readonly symbol = input<SymbolName>();
+  /** Instead of a temperature: ON, OFF. */
+  readonly value = input<string>();
+  /** An off room steps back. */
+  readonly isQuiet = input(false, { transform: booleanAttribute });
+
+  protected readonly labelledBy = computed(() => {
+    const pieces = ['room-name-', ...(this.temperature() ? ['room-temperature-'] : []), this.captionId()];
+    return pieces.map((piece) => this.id(piece)).join(' ');
+  });
+
+  protected id(piece: string): string {
+    return this.prefix() + piece + this.roomId();
+  }
+}

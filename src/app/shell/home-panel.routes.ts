@@ -1,0 +1,13 @@
+import { Routes } from '@angular/router';
+import { HomeComponent } from '../home/home-screen/home.component';
+import { roomsLoadGuard } from './guards/root.guards';
+
+/** The home screen and the panels that open above it, in a browser and inside the phone app. */
+export const homePanelRoutes: Routes = [
+  {
+    path: '',
+    component: HomeComponent,
+    canActivate: [roomsLoadGuard],
+    children: [],
+  },
+];

@@ -1,0 +1,43 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
+import { EnvironmentProviders, Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { NEVER, of } from 'rxjs';
+import { AccountService } from '../app/core/account/account.service';
+import { ErrorModalService } from '../app/core/http/error-modal.service';
+import { AuthService } from '../app/core/sign-in/auth.service';
+import { provideCoreStore } from '../app/core/store/provide-core-store';
+
+/** The whole store with its effects and clients, in home 7, over a backend that a test answers with `answer`. */
+export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] {
+  const errorModal = {
+    showHttpErrorModal: vi.fn(),
+    httpErrorModal:
+      () =>
+      <T>(source: T): T =>
+        source,
+    retryDialogOnError:
+      () =>
+      <T>(source: T): T =>
+        source,
+  };
+  return [
+    provideCoreStore(),
+    provideHttpClient(),
+    provideHttpClientTesting(),
+    provideRouter([]),
+    { provide: AccountService, useValue: { homeId: 7, homeId$: of(7) } },
+    { provide: AuthService, useValue: { accessToken$: NEVER, getAccessToken: () => NEVER } },
+    { provide: ErrorModalService, useValue: errorModal },
+  ];
+}
+
+/** Takes the one request under way to this path of the home: `requestTo('GET /zones').flush([])`. */
+export function requestTo(line: string): TestRequest {
+  const [method, path] = line.split(' ');
+  return TestBed.inject(HttpTestingController).expectOne(
+    (request) => request.method === method && request.urlWithParams.endsWith(`/homes/7${path}`),
+    line,
+  );
+}
