@@ -25,11 +25,12 @@ export type Push = Phone['push'];
 export type Answer = (name: string, payload: unknown) => MobileMessageResult;
 export type Watch = (direction: 'in' | 'out', name: string, payload: unknown) => void;
 
-type MessagePage = Window & {
-  kivoMessages?: { mobileToWeb(message: MobileToWebMessage): unknown };
-  webToMobile?: { postMessage(text: string): string };
-  webkit?: { messageHandlers: { webToMobile: { postMessage(text: string): Promise<string> } } };
-};
+type MessagePage = Window &
+  typeof globalThis & {
+    kivoMessages?: { mobileToWeb(message: MobileToWebMessage): unknown };
+    webToMobile?: { postMessage(text: string): string };
+    webkit?: { messageHandlers: { webToMobile: { postMessage(text: string): Promise<string> } } };
+  };
 
 /** Puts the phone's end of the message bridge into a page, before the application starts there. */
 export function connectBridge(
@@ -100,6 +101,10 @@ export function connectBridge(
       return reply === undefined ? new Promise<string>(() => undefined) : Promise.resolve(JSON.stringify(reply));
     };
     page.webkit = { messageHandlers: { webToMobile: { postMessage } } };
+    // The page measures the system's text size with a font that only such phones have.
+    const systemFont = new page.CSSStyleSheet();
+    systemFont.replaceSync('.aria-font-size-check { font: 17px/1em system-ui !important }');
+    page.document.adoptedStyleSheets.push(systemFont);
   }
   return phone;
 }

@@ -8,6 +8,7 @@ import { AccountService } from '../app/core/account/account.service';
 import { ErrorModalService } from '../app/core/http/error-modal.service';
 import { AuthService } from '../app/core/sign-in/auth.service';
 import { provideCoreStore } from '../app/core/store/provide-core-store';
+import { TariffFeaturesApiService } from '../app/core/tariffs/tariff-features-api.service';
 
 /** The whole store with its effects and clients, in home 7, over a backend that a test answers with `answer`. */
 export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] {
@@ -30,6 +31,8 @@ export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] 
     { provide: AccountService, useValue: { homeId: 7, homeId$: of(7) } },
     { provide: AuthService, useValue: { accessToken$: NEVER, getAccessToken: () => NEVER } },
     { provide: ErrorModalService, useValue: errorModal },
+    // The store asks for them by itself at the start.
+    { provide: TariffFeaturesApiService, useValue: { fetchTariffFeatures: () => NEVER } },
   ];
 }
 

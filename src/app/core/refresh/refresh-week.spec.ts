@@ -16,7 +16,7 @@ import { PeriodicRefreshService } from './periodic-refresh.service';
 declare const process: { env: Record<string, string | undefined>; memoryUsage(): { heapUsed: number } };
 declare const gc: (() => void) | undefined;
 
-/** A day for every test run; `node bench/refresh-week.ts` asks for a week and reads the figures. */
+/** A few hours in every test run; `node bench/refresh-week.ts` asks for a week and reads the figures. */
 const DAYS = Number(process.env['REFRESH_DAYS'] ?? 0.1);
 const HOUR = 3_600_000;
 
@@ -69,9 +69,14 @@ it(`keeps refreshing for ${DAYS} days in which one load in ten fails and every n
     gc();
     heap.push(Math.round(process.memoryUsage().heapUsed / 1024));
   }
-  if (heap.length) console.log(`REFRESH ${JSON.stringify({ loads, heap })}`);
-
   const before = { ...loads };
   vi.advanceTimersByTime(HOUR);
   for (const name of ['rooms', 'home', 'incidents', 'devices']) expect(loads[name]).toBeGreaterThan(before[name] + 50);
-});
+
+  if (!heap.length) return;
+  vi.useRealTimers();
+  const roomStates = rooms();
+  const start = performance.now();
+  for (let i = 0; i < 100; i++) store.dispatch(RoomActions.allStateDataLoaded({ roomStates }));
+  console.log(`FIGURES ${JSON.stringify({ loads, heap, roomStatesMs: (performance.now() - start) / 100 })}`);
+}, 600_000);

@@ -66,7 +66,7 @@ describe('rooms', () => {
   it('takes over room states, keeps what only the room list knows, and forgets what is over', async () => {
     const roomStates = [roomState(1), roomState(9)];
     const [first, second] = await after([loaded, RoomActions.allStateDataLoaded({ roomStates })], selectRooms);
-    const { id: _, name, type, temperatureScale, showScheduleSetup, supportsOpenWindowDetection } = rooms[0];
+    const { name, type, temperatureScale, showScheduleSetup, supportsOpenWindowDetection } = rooms[0];
     const kept = { name, type, temperatureScale, showScheduleSetup, supportsOpenWindowDetection };
     expect(first).toEqual({ ...kept, ...roomStates[0] });
     expect(first).not.toHaveProperty('holidayMode');

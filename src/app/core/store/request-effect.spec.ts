@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injectable } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EFFECTS_ERROR_HANDLER, provideEffects } from '@ngrx/effects';
@@ -69,8 +70,18 @@ const save = (room: number, value: string): Subject<string> => {
 
 it.each([
   ['an answer', (answer: Subject<string>) => answer.next('a'), Test.saved({ value: 'a' }), 0],
-  ['a failure', (answer: Subject<string>) => answer.error({ status: 500 }), Test.failed({ room: 1 }), 1],
-  ['a failure without dialog', (answer: Subject<string>) => answer.error({ status: 404 }), Test.failed({ room: 1 }), 0],
+  [
+    'a failure',
+    (answer: Subject<string>) => answer.error(new HttpErrorResponse({ status: 500 })),
+    Test.failed({ room: 1 }),
+    1,
+  ],
+  [
+    'a failure without dialog',
+    (answer: Subject<string>) => answer.error(new HttpErrorResponse({ status: 404 })),
+    Test.failed({ room: 1 }),
+    0,
+  ],
   [
     'an end without either, shown centrally',
     (answer: Subject<string>) => answer.complete(),

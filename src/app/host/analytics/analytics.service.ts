@@ -120,6 +120,6 @@ export class AnalyticsService {
   private setUserProperty(name: string, value: string): void {
     if (!window.gtag) return;
     this.userProperties[name] = value;
-    window.gtag('set', 'user_properties', this.userProperties);
+    window.gtag('set', 'user_properties', { ...this.userProperties });
   }
 }

@@ -1,7 +1,7 @@
 import { AfterViewInit, DestroyRef, Directive, ElementRef, booleanAttribute, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationEnd, NavigationStart, Router, Scroll } from '@angular/router';
-import { filter, map, of, pairwise, switchMap, take } from 'rxjs';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { EMPTY, filter, map, of, startWith, switchMap, take } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ScrollTrackerService } from './scroll-tracker.service';
 
@@ -34,29 +34,31 @@ export class ScrollTrackerDirective implements AfterViewInit {
     this.restoreOnReturn();
   }
 
+  /** While a navigation starts, the router still has the address of the page that is left. */
   private saveOnLeaving(): void {
     this.router.events
       .pipe(
-        map((event) => (event instanceof Scroll ? event.routerEvent : event)),
-        pairwise(),
+        filter((event) => event instanceof NavigationStart),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe(([before, event]) => {
-        if (!(before instanceof NavigationEnd && event instanceof NavigationStart)) return;
+      .subscribe(() => {
         this.stop();
-        const url = this.service.getUrlForEvent(before);
-        if (url !== undefined)
-          this.service.saveScroll(url, { elementId: this.element.id, position: this.element.scrollTop });
+        this.service.saveScroll(this.router.url, { elementId: this.element.id, position: this.element.scrollTop });
       });
   }
 
   private restoreOnReturn(): void {
-    this.router.events
+    const arrivals = this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map((event) => this.service.getUrlForEvent(event) ?? ''),
+    );
+    // A page that is built anew is drawn after its navigation has ended.
+    const pages = this.router.currentNavigation() ? arrivals : arrivals.pipe(startWith(this.router.url));
+    pages
       .pipe(
-        filter((event) => event instanceof NavigationEnd),
-        map((event) => this.service.getScroll(this.service.getUrlForEvent(event) ?? '')),
+        map((url) => this.service.getScroll(url)),
         switchMap((record) => {
-          if (record?.elementId !== this.element.id) return of();
+          if (record?.elementId !== this.element.id) return EMPTY;
           if (!this.scrollTrackerWaitOnCustomEvent()) return of(record.position);
           return this.service.onScrollEvent$.pipe(
             filter((id) => id === record.elementId),

@@ -101,9 +101,7 @@ describe('ListItemComponent', () => {
 
   it('tells whether a row with a check mark is chosen', async () => {
     const { fixture, page, find } = await setUp();
-    expect(
-      find('#dark [role=checkbox]').ariaChecked ?? find('#dark [role=checkbox]').getAttribute('aria-checked'),
-    ).toBe('false');
+    expect(find('#dark [role=checkbox]').getAttribute('aria-checked')).toBe('false');
     page.isOn.set(true);
     await fixture.whenStable();
     expect(find('#dark [role=checkbox]').getAttribute('aria-checked')).toBe('true');
