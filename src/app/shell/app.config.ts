@@ -1,5 +1,11 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, ErrorHandler, inject, provideAppInitializer } from '@angular/core';
+import {
+  ApplicationConfig,
+  ErrorHandler,
+  inject,
+  provideAppInitializer,
+  provideEnvironmentInitializer,
+} from '@angular/core';
 import { Router, provideRouter, withComponentInputBinding, withInMemoryScrolling } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 import { provideDeepLinks } from '../background/deep-links/provide-deep-links';
@@ -12,6 +18,7 @@ import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
 import { appRoutes } from './app.routes';
 import { GlobalErrorHandler } from './errors/global-error-handler';
+import { listenForUncaughtErrors } from './errors/uncaught-errors';
 import { startAnalytics } from './start/start-analytics';
 import { openInitialDeepLink } from './start/open-initial-deep-link';
 
@@ -35,5 +42,6 @@ export const appConfig: ApplicationConfig = {
     provideRefresher(InAppMessagesRefreshService),
     provideAuth(),
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
+    provideEnvironmentInitializer(listenForUncaughtErrors),
   ],
 };

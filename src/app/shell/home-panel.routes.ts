@@ -3,6 +3,7 @@ import { BannerPriorityListService } from '../home/home-screen/banner-priority-l
 import { HomeComponent } from '../home/home-screen/home.component';
 import { roomsLoadGuard } from './guards/root.guards';
 import { homeSlots } from './home-slots';
+import { lazy } from './lazy';
 
 /** The home screen and the panels that open above it, in a browser and inside the phone app. */
 export const homePanelRoutes: Routes = [
@@ -12,6 +13,14 @@ export const homePanelRoutes: Routes = [
     canActivate: [roomsLoadGuard],
     // The service reads the lists, so it lives where they are provided.
     providers: [homeSlots, BannerPriorityListService],
-    children: [],
+    children: [
+      {
+        path: 'zoneV2/:zoneId',
+        loadComponent: lazy(
+          async () =>
+            (await import('../home/room-panel/room-details-lifecycle.component')).RoomDetailsLifecycleComponent,
+        ),
+      },
+    ],
   },
 ];
