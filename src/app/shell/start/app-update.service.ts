@@ -1,4 +1,5 @@
-import { Injectable, inject } from '@angular/core';
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SwUpdate } from '@angular/service-worker';
 import { combineLatest, exhaustMap, filter, interval, switchMap, take, tap, timer, withLatestFrom } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
@@ -30,10 +31,14 @@ export class AppUpdateService {
   private readonly stackRouter = inject(StackRouter);
   private readonly cleanup = inject(ApplicationCleanupService);
   private readonly reporting = inject(KibanaReportingService);
+  private readonly destroyRef = inject(DestroyRef);
 
   startCheckingForUpdates(): void {
     if (!this.worker.isEnabled) return;
-    const ready$ = this.worker.versionUpdates.pipe(filter(({ type }) => type === 'VERSION_READY'));
+    const ready$ = this.worker.versionUpdates.pipe(
+      filter(({ type }) => type === 'VERSION_READY'),
+      takeUntilDestroyed(this.destroyRef),
+    );
     ready$.subscribe(() => this.track('updateAvailable'));
 
     const { isAppHidden$ } = this.hiddenStatus;
@@ -50,11 +55,15 @@ export class AppUpdateService {
             exhaustMap(() => this.reload(page)),
           ),
         ),
+        takeUntilDestroyed(this.destroyRef),
       )
       .subscribe();
 
     timer(this.UPDATE_CHECK_INITIAL_TIMER_IN_SECONDS * 1000, this.UPDATE_CHECK_INTERVAL_IN_SECONDS * 1000)
-      .pipe(exhaustMap(() => this.worker.checkForUpdate().catch(() => false)))
+      .pipe(
+        exhaustMap(() => this.worker.checkForUpdate().catch(() => false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
       .subscribe();
   }
 

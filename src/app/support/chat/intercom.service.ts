@@ -6,7 +6,6 @@ import {
   combineLatest,
   distinctUntilChanged,
   filter,
-  from,
   map,
   of,
   switchMap,
@@ -68,8 +67,9 @@ export class IntercomService {
       // Without a signature there is no chat, so the next visit asks again.
       tap({ error: () => (this.isActivated = false) }),
     );
-    return combineLatest([user$, this.homes.home$.pipe(filter((home) => !!home))]).pipe(
-      switchMap(([user, home]) => from(this.activateIntercom(user, home))),
+    const home$ = this.homes.home$.pipe(filter((home) => !!home));
+    return user$.pipe(
+      switchMap((user) => home$.pipe(switchMap((home) => this.activateIntercom(user, home)))),
       map(() => this.isActivated),
     );
   }

@@ -9,14 +9,14 @@ export class FeedbackState {
   readonly rating = signal<number | undefined>(undefined);
   readonly ratingGiven = computed(() => this.rating() !== undefined);
   readonly comment = signal<string | null>(null);
-  readonly state = signal<'ASK' | 'SENT' | 'DO_NOT_ASK'>('ASK');
+  readonly state;
   private thanks?: ReturnType<typeof setTimeout>;
 
   constructor(readonly localStorageKey: string) {
     const last = lastFeedbackDate(localStorageKey).get();
     // An unreadable date gives no number, and then nobody is asked.
     const isDue = Date.now() - (last === undefined ? 0 : Date.parse(last)) >= PAUSE_MS;
-    if (!isDue) this.state.set('DO_NOT_ASK');
+    this.state = signal<'ASK' | 'SENT' | 'DO_NOT_ASK'>(isDue ? 'ASK' : 'DO_NOT_ASK');
   }
 
   markAsSent(): void {
