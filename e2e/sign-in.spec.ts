@@ -5,6 +5,7 @@ const home = { name: 'Elm House', level: 1 } as const;
 test('a resident signs in once and comes back signed in', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
   await page.goto('/en/main/home');
+  await page.waitForURL(/oauth2\/authorize/);
   const asked = new URL(page.url());
   expect([...asked.searchParams.keys()]).toEqual([
     'client_id',
@@ -41,7 +42,8 @@ test('requests that are refused together lead to one refresh, and each is sent o
 }) => {
   await simulator.start({ fixture: 'classic' });
   await simulator.signIn();
-  await simulator.answer({ method: 'GET', path: '/homes/7(/zones|/zoneStates)?$', status: 401, times: 3 });
+  for (const zone of [1, 2, 3])
+    await simulator.answer({ method: 'GET', path: `/zones/${zone}/capabilities$`, status: 401 });
   await page.goto('/en/main/home');
   await expect(page.getByText('Living room')).toBeVisible();
   expect(await simulator.requests('POST /oauth2/token')).toHaveLength(1);

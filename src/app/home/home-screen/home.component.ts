@@ -52,8 +52,11 @@ export class HomeComponent {
   private readonly paths = inject(NavigationHelper);
   private readonly grid = viewChild<ElementRef<HTMLElement>>('grid');
 
-  protected readonly home = toSignal(inject(HomeFacade).home$);
-  protected readonly rooms = toSignal(inject(RoomFacade).rooms$);
+  private readonly homes = inject(HomeFacade);
+  protected readonly home = toSignal(this.homes.home$);
+  protected readonly hasNoHome = toSignal(this.homes.hasHomeLoadFailed$, { initialValue: false });
+  private readonly roomFacade = inject(RoomFacade);
+  protected readonly rooms = toSignal(this.roomFacade.rooms$);
   protected readonly isLoadingRooms = computed(() => !this.rooms());
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
@@ -64,6 +67,11 @@ export class HomeComponent {
   constructor() {
     afterNextRender(() => this.updateTileHeight());
     this.tellHostWhenOpenable();
+  }
+
+  protected loadAgain(): void {
+    this.homes.loadHome();
+    this.roomFacade.loadAllRooms();
   }
 
   protected expandRoom(roomId: number): void {
@@ -91,8 +99,8 @@ export class HomeComponent {
   private tellHostWhenOpenable(): void {
     const webView = inject(WebViewService);
     if (!inject(CompatibilityService).supportsOnAllWidgetsOpenableTracking()) return;
-    inject(RoomFacade)
-      .rooms$.pipe(
+    this.roomFacade.rooms$
+      .pipe(
         filter((rooms) => !!rooms),
         take(1),
         takeUntilDestroyed(),
