@@ -6,6 +6,7 @@ import { NEVER } from 'rxjs';
 import { ErrorModalService } from '../app/core/http/error-modal.service';
 import { AuthService } from '../app/core/sign-in/auth.service';
 import { provideCoreStore } from '../app/core/store/provide-core-store';
+import { TariffFeaturesApiService } from '../app/core/tariffs/tariff-features-api.service';
 import { provideTestBackend } from './backend';
 
 /** The whole store with its effects and clients, in home 7, over a backend that a test answers with `answer`. */
@@ -27,6 +28,8 @@ export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] 
     provideRouter([]),
     { provide: AuthService, useValue: { accessToken$: NEVER, getAccessToken: () => NEVER } },
     { provide: ErrorModalService, useValue: errorModal },
+    // The store asks for them by itself at the start.
+    { provide: TariffFeaturesApiService, useValue: { fetchTariffFeatures: () => NEVER } },
   ];
 }
 

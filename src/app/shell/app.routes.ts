@@ -2,6 +2,8 @@ import { Routes } from '@angular/router';
 import { AnalyticsConsentGuard } from '../background/consent/analytics-consent.guard';
 import { DataSharingConsentGuard } from '../background/consent/data-sharing-consent.guard';
 import { TrackingGuard } from '../background/consent/tracking.guard';
+import { webViewActivationGuard } from '../background/web-view-life/web-view-activation.guard';
+import { stackRouterActivationGuard } from '../host/navigation/stack-router-activation.guard';
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
 import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
@@ -15,6 +17,19 @@ const webViewRoutes: Routes = [
     path: '',
     component: WebViewComponent,
     children: [
+      {
+        path: 'home',
+        canActivate: [stackRouterActivationGuard, AnalyticsConsentGuard],
+        children: [
+          {
+            path: '',
+            canActivate: [DataSharingConsentGuard],
+            runGuardsAndResolvers: 'always',
+            data: { isFullScreen: true },
+            loadChildren: homePanelRoutes,
+          },
+        ],
+      },
       {
         path: 'initial-setup/account',
         data: { isFullScreen: true },
@@ -32,10 +47,18 @@ const webViewRoutes: Routes = [
 ];
 
 export const appRoutes: Routes = [
+  {
+    path: 'gallery',
+    loadComponent: lazy(async () => (await import('../ui-kit/gallery/gallery.component')).GalleryComponent),
+  },
   { path: 'auth', loadChildren: lazy(async () => (await import('../core/sign-in/auth.routes')).AuthRoutes) },
   {
+    path: 'account/delete-account',
+    loadComponent: lazy(async () => (await import('../core/account/delete-account.component')).DeleteAccountComponent),
+  },
+  {
     path: '',
-    canActivate: [authenticationGuard, homeLoadGuard, TrackingGuard],
+    canActivate: [authenticationGuard, webViewActivationGuard, homeLoadGuard, TrackingGuard],
     children: [
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
