@@ -11,6 +11,8 @@ import { lazy } from './lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
 const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
+const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
+const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
 
 const webViewRoutes: Routes = [
   {
@@ -29,6 +31,13 @@ const webViewRoutes: Routes = [
             loadChildren: homePanelRoutes,
           },
         ],
+      },
+      { path: 'settings', canActivate: [stackRouterActivationGuard], loadComponent: settingsPage },
+      {
+        path: 'more',
+        canActivate: [stackRouterActivationGuard],
+        data: { isFullScreen: true },
+        loadComponent: morePage,
       },
       {
         path: 'initial-setup/account',
@@ -71,7 +80,11 @@ export const appRoutes: Routes = [
             component: IndexComponent,
             canActivate: [DataSharingConsentGuard],
             runGuardsAndResolvers: 'always',
-            children: [{ path: 'home', loadChildren: homePanelRoutes }],
+            children: [
+              { path: 'home', loadChildren: homePanelRoutes },
+              { path: 'settings', loadComponent: settingsPage },
+              { path: 'more', loadComponent: morePage },
+            ],
           },
         ],
       },
