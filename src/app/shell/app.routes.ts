@@ -47,7 +47,15 @@ const webViewRoutes: Routes = [
 ];
 
 export const appRoutes: Routes = [
+  {
+    path: 'gallery',
+    loadComponent: lazy(async () => (await import('../ui-kit/gallery/gallery.component')).GalleryComponent),
+  },
   { path: 'auth', loadChildren: lazy(async () => (await import('../core/sign-in/auth.routes')).AuthRoutes) },
+  {
+    path: 'account/delete-account',
+    loadComponent: lazy(async () => (await import('../core/account/delete-account.component')).DeleteAccountComponent),
+  },
   {
     path: '',
     canActivate: [authenticationGuard, webViewActivationGuard, homeLoadGuard, TrackingGuard],
