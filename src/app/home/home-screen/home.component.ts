@@ -13,6 +13,7 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { AcTileComponent } from '../room-tiles/ac-tile.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
@@ -31,6 +32,7 @@ export const tileHeight = (windowWidth: number, tileWidth: number): number =>
 @Component({
   selector: 'app-home',
   imports: [
+    AcTileComponent,
     BannerPriorityListComponent,
     ButtonComponent,
     HeatingTileComponent,
