@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { HomeComponent } from '../home/home-screen/home.component';
 import { roomsLoadGuard } from './guards/root.guards';
+import { lazy } from './lazy';
 
 /** The home screen and the panels that open above it, in a browser and inside the phone app. */
 export const homePanelRoutes: Routes = [
@@ -8,6 +9,11 @@ export const homePanelRoutes: Routes = [
     path: '',
     component: HomeComponent,
     canActivate: [roomsLoadGuard],
-    children: [],
+    children: [
+      {
+        path: 'consents',
+        loadChildren: lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes),
+      },
+    ],
   },
 ];
