@@ -7,6 +7,7 @@ import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-link
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ADDRESS_INPUTS } from '../../ui-kit/address/address-inputs.component';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
 import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
 
@@ -16,7 +17,7 @@ const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigato
 /** The last page of a new home: its address. The home is created here. */
 @Component({
   selector: 'app-home-address',
-  imports: [ADDRESS_INPUTS, ButtonComponent, FormFieldComponent, FormsModule, MessagePageComponent],
+  imports: [ADDRESS_INPUTS, ButtonComponent, FormFieldComponent, FormsModule, MessagePageComponent, SvgSymbolDirective],
   templateUrl: './home-address.component.html',
   styleUrl: './home-address.component.css',
 })
