@@ -19,7 +19,7 @@ const together: Step[] = [
   { name: 'Cycles', command: 'depcruise src --config .dependency-cruiser.cjs --output-type err' },
   { name: 'Unused code', command: 'knip' },
   { name: 'Translations', command: 'node scripts/check-translations.ts' },
-  { name: 'Icons', command: 'node artwork/check-symbols.ts' },
+  { name: 'Pictures', command: 'npm run --silent check:pictures' },
   {
     name: 'Unit tests',
     command: 'ng test',

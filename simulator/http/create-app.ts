@@ -18,7 +18,7 @@ export function createApp(worlds: Worlds): FastifyInstance {
   });
   app.register(fastifyCookie);
   app.register(fastifyFormbody);
-  acceptAnyJson(app);
+  acceptBodies(app);
   app.decorateRequest('world');
   app.decorateRequest('caller', null);
 
@@ -64,9 +64,10 @@ export function createApp(worlds: Worlds): FastifyInstance {
   return app;
 }
 
-/** Clients also send empty bodies and JSON without saying so. */
-function acceptAnyJson(app: FastifyInstance): void {
+/** Clients also send empty bodies, JSON without saying so, and pictures, which nobody here looks at. */
+function acceptBodies(app: FastifyInstance): void {
   app.removeContentTypeParser(['application/json', 'text/plain']);
+  app.addContentTypeParser(/^(multipart|image)\//, { parseAs: 'buffer' }, (_request, _body, done) => done(null, null));
   app.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => {
     if (body === '') return done(null, null);
     try {

@@ -14,6 +14,13 @@ export const homePanelRoutes: Routes = [
         path: 'consents',
         loadChildren: lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes),
       },
+      {
+        path: 'zoneV2/:zoneId',
+        loadComponent: lazy(
+          async () =>
+            (await import('../home/room-panel/room-details-lifecycle.component')).RoomDetailsLifecycleComponent,
+        ),
+      },
     ],
   },
 ];

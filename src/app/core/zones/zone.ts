@@ -105,7 +105,7 @@ export interface ZoneState<T = UiTemperature> {
   kivoMode?: string;
   geolocationOverride?: boolean;
   geolocationOverrideDisableTime?: string | null;
-  preparation?: unknown;
+  preparation?: { end?: string } | null;
 }
 
 export interface AcModeCapabilities {
