@@ -11,6 +11,10 @@ export const homePanelRoutes: Routes = [
     canActivate: [roomsLoadGuard],
     children: [
       {
+        path: 'consents',
+        loadChildren: lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes),
+      },
+      {
         path: 'zoneV2/:zoneId',
         loadComponent: lazy(
           async () =>
