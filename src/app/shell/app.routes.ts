@@ -32,6 +32,7 @@ const webViewRoutes: Routes = [
         path: 'home',
         canActivate: [stackRouterActivationGuard, AnalyticsConsentGuard],
         children: [
+          { path: 'poc', redirectTo: '/web-view/home' },
           {
             path: '',
             canActivate: [DataSharingConsentGuard],
