@@ -2,6 +2,7 @@ import { Component, ElementRef, Injector, afterNextRender, computed, inject, vie
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, take } from 'rxjs';
+import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HOME_NOTICES, HOME_TILES, HomeTile } from '../../core/home-slots/home-slots';
 import { RoomFacade } from '../../core/rooms/room.facade';
@@ -13,6 +14,7 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
@@ -34,6 +36,7 @@ export const tileHeight = (windowWidth: number, tileWidth: number): number =>
     BannerPriorityListComponent,
     ButtonComponent,
     HeatingTileComponent,
+    HomeActionToolbarComponent,
     HomeSlotComponent,
     HotWaterTileComponent,
     PlaceholderTileComponent,
@@ -57,6 +60,9 @@ export class HomeComponent {
   protected readonly isLoadingRooms = computed(() => !this.rooms());
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
+
+  private readonly isEligibleForGeofencing = toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$);
+  protected readonly hasToolbar = computed(() => !!this.isEligibleForGeofencing() || !!this.home()?.zonesCount);
 
   protected readonly notices = createSlots(this.injector, inject(HOME_NOTICES));
   protected readonly tiles = createSlots(this.injector, inject(HOME_TILES));
