@@ -18,7 +18,10 @@ import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
+import { HomeDevicesService } from './home-devices.service';
+import { HomePathService } from './home-path.service';
 import { HomeSlotComponent } from './home-slot.component';
+import { HomeStartService } from './home-start.service';
 import { PlaceholderTileComponent } from './placeholder-tile.component';
 import { createSlots } from './slots';
 
@@ -47,6 +50,7 @@ export const tileHeight = (windowWidth: number, tileWidth: number): number =>
   ],
   templateUrl: './home.component.html',
   styleUrls: ['./home.component.css', './tile-grid.css'],
+  providers: [HomeDevicesService, HomePathService, HomeStartService],
   host: { '(window:resize)': 'updateTileHeight()' },
 })
 export class HomeComponent {
@@ -68,6 +72,7 @@ export class HomeComponent {
   protected readonly tiles = createSlots(this.injector, inject(HOME_TILES));
 
   constructor() {
+    inject(HomeStartService);
     afterNextRender(() => this.updateTileHeight());
     this.tellHostWhenOpenable();
   }
