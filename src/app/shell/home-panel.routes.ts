@@ -25,6 +25,19 @@ export const homePanelRoutes: Routes = [
             (await import('../home/room-panel/room-details-lifecycle.component')).RoomDetailsLifecycleComponent,
         ),
       },
+      {
+        path: 'room-order',
+        loadComponent: lazy(
+          async () =>
+            (await import('../home/room-order/room-order-panel-lifecycle.component')).RoomOrderPanelLifecycleComponent,
+        ),
+      },
+      {
+        path: 'boost-zones',
+        loadChildren: lazy(
+          async () => (await import('../home/quick-actions/boost-zones.routes')).FeatureBoostZonesRoutes,
+        ),
+      },
     ],
   },
 ];
