@@ -15,10 +15,27 @@ export const homePanelRoutes: Routes = [
     providers: [homeSlots, BannerPriorityListService],
     children: [
       {
+        path: 'consents',
+        loadChildren: lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes),
+      },
+      {
         path: 'zoneV2/:zoneId',
         loadComponent: lazy(
           async () =>
             (await import('../home/room-panel/room-details-lifecycle.component')).RoomDetailsLifecycleComponent,
+        ),
+      },
+      {
+        path: 'room-order',
+        loadComponent: lazy(
+          async () =>
+            (await import('../home/room-order/room-order-panel-lifecycle.component')).RoomOrderPanelLifecycleComponent,
+        ),
+      },
+      {
+        path: 'boost-zones',
+        loadChildren: lazy(
+          async () => (await import('../home/quick-actions/boost-zones.routes')).FeatureBoostZonesRoutes,
         ),
       },
     ],

@@ -45,3 +45,8 @@ export interface HomeBanner {
 export const HOME_TILES = new InjectionToken<readonly (() => HomeTile)[]>('HOME_TILES', { factory: () => [] });
 export const HOME_NOTICES = new InjectionToken<readonly (() => HomeNotice)[]>('HOME_NOTICES', { factory: () => [] });
 export const HOME_BANNERS = new InjectionToken<readonly HomeBanner[]>('HOME_BANNERS', { factory: () => [] });
+
+/** Opens a popup that waits for the user, if there is one. Called each time the home screen comes into view. */
+export const OPEN_HOME_POPUP = new InjectionToken<() => unknown>('OPEN_HOME_POPUP', {
+  factory: () => () => undefined,
+});
