@@ -19,7 +19,7 @@ const together: Step[] = [
   { name: 'Cycles', command: 'depcruise src --config .dependency-cruiser.cjs --output-type err' },
   { name: 'Unused code', command: 'knip' },
   { name: 'Translations', command: 'node scripts/check-translations.ts' },
-  { name: 'Icons', command: 'node artwork/check-symbols.ts' },
+  { name: 'Pictures', command: 'npm run --silent check:pictures' },
   {
     name: 'Unit tests',
     command: 'ng test',
@@ -33,7 +33,7 @@ const together: Step[] = [
 ];
 
 const afterwards: Step[] = [
-  { name: 'Build', command: 'node scripts/build.ts' },
+  { name: 'Build', command: 'node scripts/build.ts --complete' },
   {
     name: 'Browser tests',
     command: 'playwright test',

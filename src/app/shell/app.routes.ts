@@ -2,6 +2,8 @@ import { Routes } from '@angular/router';
 import { AnalyticsConsentGuard } from '../background/consent/analytics-consent.guard';
 import { DataSharingConsentGuard } from '../background/consent/data-sharing-consent.guard';
 import { TrackingGuard } from '../background/consent/tracking.guard';
+import { webViewActivationGuard } from '../background/web-view-life/web-view-activation.guard';
+import { stackRouterActivationGuard } from '../host/navigation/stack-router-activation.guard';
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
 import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
@@ -9,12 +11,44 @@ import { lazy } from './lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
 const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
+const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
+const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
+const homeSetupRoutes = lazy(async () => (await import('../home-setup/home-setup.routes')).homeSetupRoutes);
+const consentsRoutes = lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes);
 
 const webViewRoutes: Routes = [
   {
     path: '',
     component: WebViewComponent,
     children: [
+      { path: 'consents', loadChildren: consentsRoutes },
+      { path: 'initial-setup/home', data: { isFullScreen: true }, loadChildren: homeSetupRoutes },
+      {
+        path: 'initial-setup/mobile-app',
+        data: { isFullScreen: true },
+        loadChildren: lazy(async () => (await import('../home-setup/mobile-app-setup.routes')).mobileAppSetupRoutes),
+      },
+      {
+        path: 'home',
+        canActivate: [stackRouterActivationGuard, AnalyticsConsentGuard],
+        children: [
+          { path: 'poc', redirectTo: '/web-view/home' },
+          {
+            path: '',
+            canActivate: [DataSharingConsentGuard],
+            runGuardsAndResolvers: 'always',
+            data: { isFullScreen: true },
+            loadChildren: homePanelRoutes,
+          },
+        ],
+      },
+      { path: 'settings', canActivate: [stackRouterActivationGuard], loadComponent: settingsPage },
+      {
+        path: 'more',
+        canActivate: [stackRouterActivationGuard],
+        data: { isFullScreen: true },
+        loadComponent: morePage,
+      },
       {
         path: 'initial-setup/account',
         data: { isFullScreen: true },
@@ -32,11 +66,20 @@ const webViewRoutes: Routes = [
 ];
 
 export const appRoutes: Routes = [
+  {
+    path: 'gallery',
+    loadComponent: lazy(async () => (await import('../ui-kit/gallery/gallery.component')).GalleryComponent),
+  },
   { path: 'auth', loadChildren: lazy(async () => (await import('../core/sign-in/auth.routes')).AuthRoutes) },
   {
+    path: 'account/delete-account',
+    loadComponent: lazy(async () => (await import('../core/account/delete-account.component')).DeleteAccountComponent),
+  },
+  {
     path: '',
-    canActivate: [authenticationGuard, homeLoadGuard, TrackingGuard],
+    canActivate: [authenticationGuard, webViewActivationGuard, homeLoadGuard, TrackingGuard],
     children: [
+      { path: 'home-setup', loadChildren: homeSetupRoutes },
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
         path: 'main',
@@ -48,7 +91,11 @@ export const appRoutes: Routes = [
             component: IndexComponent,
             canActivate: [DataSharingConsentGuard],
             runGuardsAndResolvers: 'always',
-            children: [{ path: 'home', loadChildren: homePanelRoutes }],
+            children: [
+              { path: 'home', loadChildren: homePanelRoutes },
+              { path: 'settings', loadComponent: settingsPage },
+              { path: 'more', loadComponent: morePage },
+            ],
           },
         ],
       },

@@ -1,5 +1,5 @@
 import { type TZDate, TZDateMini } from '@date-fns/tz';
-import { isValid } from 'date-fns';
+import { isSameDay, isValid } from 'date-fns';
 import { defaultTimeZone } from './date-settings';
 
 /** A point in time with a time zone. All functions of date-fns keep the zone and count days and hours in it. */
@@ -61,3 +61,6 @@ export function parseDateTime(text: string, format: string): DateTime {
 }
 
 export const isValidDate = (value: DateInput): boolean => isValid(toDateTime(value));
+
+/** On the home's current day. */
+export const isToday = (value: DateInput): boolean => isSameDay(inHomeTimeZone(value), now());

@@ -116,3 +116,12 @@ export function readyToInstallImagePath(code: string): string | null {
   const wall: [string, string] = ['bz-ye-ready.black.gif', 'bz-ye-ready.png'];
   return thermostatImage(code, 'ready-to-install', wall, ['qnl-ready.eco.gif', 'qnl-ready.png']) ?? null;
 }
+
+const OUTLINES: Record<string, string> = { XU: 'bz', YE: 'bz', DX: 'qnl', KD: 'dq' };
+
+/** Names the outline of a device's family, such as "qnl" or "qnl-lumo1". */
+export function deviceIconType(type: string): string {
+  const family = deviceFamily(type);
+  const outline = OUTLINES[family] ?? family.toLowerCase();
+  return isLumoDevice(type) && ['bz', 'qnl'].includes(outline) ? `${outline}-lumo1` : outline;
+}

@@ -33,6 +33,8 @@ export const isEcoEdition = (type: string): boolean => type === DeviceType.Dx72H
 /** The gateway links devices to the internet, too. */
 export const isBridgeDevice = (type: string): boolean => isInternetBridge(type) || type === DeviceType.Mf71;
 
-/** The product name of a model code. */
-export const deviceDisplayName = (type: string): string =>
-  type === DeviceType.Nv72 ? $localize`Bridge Lumo` : productName(type);
+/** The product name of a model code. The two bridges have names of their own. */
+export function deviceDisplayName(type: string): string {
+  if (type === DeviceType.Nv71) return 'Nexlo';
+  return type === DeviceType.Nv72 ? 'Bridge Lumo' : productName(type);
+}

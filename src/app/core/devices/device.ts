@@ -38,7 +38,7 @@ export interface Device {
   /** A `DeviceType`, or a model that this release does not know yet. */
   deviceType: string;
   currentFwVersion?: string;
-  connectionState?: { value: boolean };
+  connectionState?: { value: boolean; timestamp?: string };
   childLockEnabled?: boolean;
   orientation?: DeviceOrientation;
   characteristics?: { capabilities: string[] };

@@ -33,6 +33,10 @@ export function toRoomState(zoneState: ZoneState): RoomState {
     nextTimeBlock: zoneState.nextTimeBlock,
     sensorDataPoints: zoneState.sensorDataPoints,
     activityDataPoints: zoneState.activityDataPoints,
+    preparation: zoneState.preparation,
+    kivoMode: zoneState.kivoMode,
+    geolocationOverride: zoneState.geolocationOverride,
+    geolocationOverrideDisableTime: zoneState.geolocationOverrideDisableTime,
     roomResolvedTimestamp: now,
   };
   if (zoneState.overlay) state.overlay = overlayOf(zoneState.overlay);

@@ -37,7 +37,13 @@ interface CurrentPart {
   nextTimeBlock?: { start: string } | null;
   sensorDataPoints?: SensorDataPoints | null;
   activityDataPoints?: ActivityDataPoints;
-  holidayMode?: unknown;
+  holidayMode?: { projectedExpiry?: string | null } | null;
+  /** An early start runs and ends with the next block. */
+  preparation?: { end?: string } | null;
+  /** Classic line: whether the home's presence governs the room, and for how long it does not. */
+  kivoMode?: string;
+  geolocationOverride?: boolean;
+  geolocationOverrideDisableTime?: string | null;
   /** The away mode warms the room up for the arrival. */
   preheatingActive?: boolean;
   controlledByEquira?: boolean;
@@ -68,7 +74,7 @@ export interface LumoApiRoom {
   heatingPower?: { percentage: number } | null;
   nextScheduleChange?: ScheduleChange | null;
   nextTimeBlock?: { start: string } | null;
-  holidayMode?: unknown;
+  holidayMode?: { projectedExpiry?: string | null } | null;
   manualControlTermination?: OverlayTermination | null;
   /** The expiry counts seconds since 1970. */
   openWindow?: { activated: boolean; expiryInSeconds?: number } | null;

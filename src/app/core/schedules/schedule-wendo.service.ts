@@ -2,9 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, forkJoin, map } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
 import { LUMO_ROOM_SCALE } from '../rooms/lumo-room';
-import { Room } from '../rooms/room';
 import { Power } from '../zones/zone';
-import { AwayConfiguration, BlockDayType, RoomScheduleData, ScheduleBlock } from './schedule';
+import { AwayConfiguration, BlockDayType, NamedRoom, RoomScheduleData, ScheduleBlock } from './schedule';
 import { ScheduleApi } from './schedule-api';
 import { ScheduleService } from './schedule.service';
 
@@ -17,8 +16,8 @@ interface WireBlock {
 }
 
 interface WireSchedule {
-  room: Room;
-  otherRooms: Room[];
+  room: NamedRoom;
+  otherRooms: NamedRoom[];
   schedule: WireBlock[];
 }
 

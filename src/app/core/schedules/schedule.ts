@@ -55,10 +55,14 @@ export interface SmartScheduleSetup {
   howToHeatOnWorkDays: string;
 }
 
+/** The Lumo line tells little more of a room here than its name. */
+export type NamedRoom = Pick<Room, 'id' | 'name'> & Partial<Room>;
+
 /** Everything about the schedule of one room. */
 export interface RoomScheduleData {
-  room: Room;
-  otherRooms: Room[];
+  room: NamedRoom & Pick<Room, 'type'>;
+  /** Those that the schedule can be copied to. */
+  otherRooms: NamedRoom[];
   homeHasAcRooms: boolean;
   activeScheduleId: number | null;
   availableSchedules: Timetable[];

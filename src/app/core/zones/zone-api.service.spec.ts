@@ -6,19 +6,25 @@ import { ZoneApiService } from './zone-api.service';
 
 beforeEach(() => TestBed.configureTestingModule({ providers: provideTestBackend() }));
 
-it('reads zone states in the order of their ids, without one that is broken', () => {
+it('reads zone states in the order of their ids, as far as they can be read', () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const state = { setting: { type: 'HEATING', power: 'ON', temperature: { celsius: 21, fahrenheit: 69.8 } } };
   const load = () =>
     exchange(TestBed.inject(ZoneApiService).loadAllZoneStates(), {
-      zoneStates: { 10: state, 2: structuredClone(state), 0: { setting: null } },
+      zoneStates: {
+        10: state,
+        2: structuredClone(state),
+        3: { setting: { type: 'AIR_CONDITIONING', power: 'ON', mode: 'TURBO' } },
+        0: { setting: null },
+      },
     });
   expect(load().received).toEqual([
     expect.objectContaining({ id: 2, setting: { type: 'HEATING', power: 'ON', temperature: { value: 21 } } }),
+    expect.objectContaining({ id: 3, setting: { type: 'AIR_CONDITIONING', power: 'ON' } }),
     expect.objectContaining({ id: 10, zoneStateResolvedTimestamp: expect.any(Date) }),
   ]);
   load();
-  expect(warn).toHaveBeenCalledOnce();
+  expect(warn).toHaveBeenCalledTimes(2);
 });
 
 it('speaks the older form with older air conditioning', () => {

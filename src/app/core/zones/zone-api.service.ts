@@ -7,7 +7,7 @@ import { HomeState } from '../home/home';
 import { RecordReader } from '../home/record-reader.service';
 import { RestClient } from '../http/rest-client.service';
 import { AcCompatibilityService } from './ac-compatibility.service';
-import { Overlay, Zone, ZoneCapabilities, ZoneSetting, ZoneState } from './zone';
+import { AC_MODES, Overlay, Zone, ZoneCapabilities, ZoneSetting, ZoneState } from './zone';
 
 type ApiZoneState = ZoneState<ApiTemperature>;
 
@@ -70,7 +70,12 @@ export class ZoneApiService {
   private normalize(id: number, reply: ApiZoneState): ZoneState {
     this.temperatures.normalizeTemperatures(reply, ['insideTemperature', 'temperature']);
     const state = reply as unknown as ZoneState;
-    this.acCompatibility.convertOldSettingsToNew(state.setting);
+    const { setting } = state;
+    this.acCompatibility.convertOldSettingsToNew(setting);
+    if (setting.mode && !AC_MODES.includes(setting.mode)) {
+      this.reader.reportOnce(`Unknown mode ${setting.mode} of zone ${id}`);
+      delete setting.mode;
+    }
     return { ...state, id, zoneStateResolvedTimestamp: new Date() };
   }
 }

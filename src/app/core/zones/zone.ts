@@ -105,7 +105,7 @@ export interface ZoneState<T = UiTemperature> {
   kivoMode?: string;
   geolocationOverride?: boolean;
   geolocationOverrideDisableTime?: string | null;
-  preparation?: unknown;
+  preparation?: { end?: string } | null;
 }
 
 export interface AcModeCapabilities {
@@ -131,7 +131,7 @@ export interface ZoneCapabilities extends Partial<Record<AcMode, AcModeCapabilit
   temperatures?: Record<TemperatureUnit, TemperatureScale>;
   /** In the home's unit. */
   temperatureScale?: TemperatureScale;
-  initialStates?: { modes: Partial<Record<AcMode, AcInitialState>> };
+  initialStates?: { mode?: AcMode; modes: Partial<Record<AcMode, AcInitialState>> };
 }
 
 export interface ZoneStateEntity {

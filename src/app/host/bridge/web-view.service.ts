@@ -21,12 +21,6 @@ import { HostMessenger } from './host-messenger';
 import { MetaDataService } from './meta-data.service';
 import { WebViewSessionInfo, lastUpdateReload, refreshTokenOrigin, webViewSessionInfo } from './web-view-session';
 
-declare global {
-  interface Window {
-    isWebView?: boolean;
-  }
-}
-
 /** Failures of these are reported; the others only reach the console. */
 const messagesToLogErrorOnFailure = ['onWebAppReady', 'renewAccessToken', 'closeWindow', 'openUrl'];
 

@@ -93,6 +93,16 @@ export class RoomColorService {
     return this.calculateGradientColor(room.type, this.extractRoomColorState(room));
   }
 
+  /** A control panel runs from `top` to `bottom`; in the dark it glows in `neon`. */
+  panelColors(room: ColoredRoom): { top: HslColor; bottom: HslColor; neon: HslColor } {
+    const state = this.extractRoomColorState(room);
+    return {
+      top: this.calculateGradientColor(room.type, state),
+      bottom: this.calculateBaseColor(room.type, state),
+      neon: this.color(room.type, state, PaletteColorKey.NeonColor),
+    };
+  }
+
   calculateBaseColor(type: ColoredRoomType, state: RoomColorState): HslColor {
     return this.color(type, state, PaletteColorKey.BaseColor);
   }

@@ -1,31 +1,19 @@
+const NAMES: Record<string, string> = {
+  MF: $localize`Gateway`,
+  NV: $localize`Bridge`,
+  DX: 'Quonel',
+  GK: $localize`Controller`,
+  VB: 'Dequa',
+  QZ: 'Dequa',
+  KD: 'Dequa',
+  HN: 'Relvin',
+  FZ: 'Relvin',
+  JT: 'Relvin',
+  LQ: 'Relvin LQ',
+  UJ: 'Frimo',
+  YE: 'Nymra',
+  ZP: 'Vilmar',
+};
+
 /** The product's name by the first two letters of its serial number or model code. */
-export function productName(serialNumber: string): string {
-  switch (serialNumber.slice(0, 2)) {
-    case 'MF':
-      return $localize`Gateway`;
-    case 'NV':
-      return $localize`Bridge`;
-    case 'DX':
-      return $localize`Radiator thermostat`;
-    case 'GK':
-      return $localize`Controller`;
-    case 'VB':
-    case 'QZ':
-    case 'KD':
-      return $localize`Boiler extension`;
-    case 'HN':
-    case 'FZ':
-    case 'JT':
-      return $localize`Receiver`;
-    case 'LQ':
-      return $localize`Boiler receiver`;
-    case 'UJ':
-      return $localize`Air conditioning control`;
-    case 'YE':
-      return $localize`Temperature sensor`;
-    case 'ZP':
-      return $localize`Heat pump optimiser`;
-    default:
-      return $localize`Room thermostat`;
-  }
-}
+export const productName = (serialNumber: string): string => NAMES[serialNumber.slice(0, 2)] ?? 'Brisel';

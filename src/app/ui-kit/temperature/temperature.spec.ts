@@ -53,7 +53,7 @@ it.each([
 });
 
 it('productName reads the device family', () => {
-  expect(productName('DX1187402651')).toBe('Radiator thermostat');
+  expect(productName('DX1187402651')).toBe('Quonel');
   expect(new Set(['VB1', 'QZ1', 'KD1'].map(productName)).size).toBe(1);
   expect(productName('?')).toBe(productName('XU20'));
 });

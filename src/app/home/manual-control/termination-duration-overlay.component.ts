@@ -1,0 +1,75 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { PanelBottomOverlayComponent } from '../../ui-kit/panel/panel-bottom-overlay.component';
+import { quietSave } from '../room-control/quiet-save';
+import { ManualControlDurationComponent } from './manual-control-duration.component';
+import { TerminationTimeSliderComponent } from './termination-time-slider.component';
+import { TerminationCountdown, TerminationTimeService } from './termination-time.service';
+
+const DAY_MS = 86_400_000;
+
+/** The sheet in which the user changes how long manual control lasts. */
+@Component({
+  selector: 'app-termination-duration-overlay',
+  imports: [ManualControlDurationComponent, PanelBottomOverlayComponent, TerminationTimeSliderComponent],
+  template: `
+    <app-panel-bottom-overlay i18n-titleText titleText="Manual control ends" (closed)="closed.emit()">
+      <app-manual-control-duration bigCenteredTime infinityIcon />
+      <app-termination-time-slider
+        [isInfinite]="countdown()?.type === 'MANUAL'"
+        [remainingTime]="countdown()?.duration"
+        [nextTimeBlock]="nextTimeBlock()"
+        [hasInfinityOption]="hasInfinityOption()"
+        (interacting)="onInteracting($event)"
+        (terminationTime)="push({ type: 'TIMER', duration: $event })"
+        (terminationInfinite)="push({ type: 'MANUAL', duration: NaN })"
+        (terminationNextTimeBlock)="push({ type: 'NEXT_TIME_BLOCK', duration: $event, expiry: nextTimeBlock() })"
+      />
+    </app-panel-bottom-overlay>
+  `,
+  styles: `
+    app-termination-time-slider {
+      margin: 9px 0 16px;
+    }
+  `,
+})
+export class TerminationDurationOverlayComponent {
+  private readonly terminationTime = inject(TerminationTimeService);
+  readonly hasInfinityOption = input(true);
+  readonly nextTimeBlockStart = input<Date | string>();
+
+  readonly terminationUpdate = output<TerminationCountdown>();
+  /** The press and the release of the time slider. */
+  readonly sliderInteraction = output<boolean>();
+  readonly closed = output();
+
+  protected readonly NaN = NaN;
+  protected readonly countdown = toSignal(this.terminationTime.termination$);
+  /** A block further away than a day is not offered. */
+  protected readonly nextTimeBlock = computed(() => {
+    const start = this.nextTimeBlockStart();
+    return start && new Date(start).getTime() - Date.now() < DAY_MS ? start : undefined;
+  });
+
+  private readonly save = quietSave<TerminationCountdown>({
+    delayMs: 500,
+    onPress: 'cancel',
+    onDestroy: 'drop',
+    send: (chosen) => this.terminationUpdate.emit(chosen),
+  });
+
+  protected onInteracting(isInteracting: boolean): void {
+    this.sliderInteraction.emit(isInteracting);
+    const chosen = this.terminationTime.getCurrentTermination();
+    if (isInteracting) {
+      this.save.press();
+      this.terminationTime.pause();
+    } else if (chosen) {
+      this.save.release(chosen);
+    }
+  }
+
+  protected push(countdown: TerminationCountdown): void {
+    this.terminationTime.updateTermination(countdown);
+  }
+}

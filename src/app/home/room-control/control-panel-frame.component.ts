@@ -1,0 +1,60 @@
+import { Component, ElementRef, booleanAttribute, computed, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { auditTime } from 'rxjs';
+import { observeElementResize } from '../../base/streams';
+import { HslColor } from '../../ui-kit/colors/hsl-color';
+import { TemperatureInputService } from './temperature-input.service';
+
+/** The colours of a panel; all else is mixed from them. */
+export interface PanelColors {
+  top: HslColor;
+  bottom: HslColor;
+  neon: HslColor;
+}
+
+const LOW_PANEL_PX = 600;
+
+/**
+ * The build of every control panel: header, state, pill, action, next change. Warmth spreads from the pill's knob in
+ * rings over the whole panel.
+ */
+@Component({
+  selector: 'app-control-panel-frame',
+  templateUrl: './control-panel-frame.component.html',
+  styleUrl: './control-panel-frame.component.css',
+  host: {
+    '[class.is-small]': 'isSmallScreen()',
+    '[class.is-covered]': 'isCovered()',
+    '[style]': 'styles()',
+    '[style.--p]': 'position()',
+  },
+})
+export class ControlPanelFrameComponent {
+  readonly colors = input<PanelColors>();
+  /** A sheet lies over the panel. */
+  readonly isCovered = input(false, { transform: booleanAttribute });
+  protected readonly position = inject(TemperatureInputService).position.asReadonly();
+  protected readonly isSmallScreen = signal(false);
+
+  protected readonly styles = computed(() => {
+    const colors = this.colors();
+    if (!colors) return {};
+    const { top, bottom, neon } = colors;
+    const ring = bottom.addLightness(15);
+    return {
+      '--panel-top': top.toHSLString(),
+      '--panel-bottom': bottom.toHSLString(),
+      '--panel-neon': neon.toHSLString(),
+      '--panel-glow': bottom.toHSLString(0.45),
+      '--knob-ring-1': ring.toHSLString(0.55),
+      '--knob-ring-2': ring.toHSLString(0.3),
+      '--knob-ring-3': ring.toHSLString(0.12),
+    };
+  });
+
+  constructor() {
+    observeElementResize(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement)
+      .pipe(auditTime(100), takeUntilDestroyed())
+      .subscribe((box) => this.isSmallScreen.set(!!box?.height && box.height < LOW_PANEL_PX));
+  }
+}

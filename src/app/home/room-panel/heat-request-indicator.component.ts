@@ -1,0 +1,42 @@
+import { Component, computed, input } from '@angular/core';
+import { isNumber } from '../../base/values';
+
+const FLAMES = [
+  {
+    from: 0.1,
+    path: 'M2.7 3.5c.2 2.500 2.200 3.500 2.200 6.400a2.300 2.300 0 0 1-4.600 0c0-2.400 1.800-3.600 2.400-6.400z',
+  },
+  {
+    from: 33.3,
+    path: 'M8 3.500c.2 2.500 2.200 3.500 2.200 6.400a2.300 2.300 0 0 1-4.600 0c0-2.400 1.800-3.600 2.400-6.400z',
+  },
+  {
+    from: 66.6,
+    path: 'M13.300 3.500c.2 2.500 2.200 3.500 2.200 6.400a2.300 2.300 0 0 1-4.600 0c0-2.400 1.800-3.600 2.400-6.400z',
+  },
+];
+
+/** How much heat the room asks for: up to three flames. */
+@Component({
+  selector: 'app-heat-request-indicator',
+  template: `
+    <svg viewBox="0 0 16 16" fill="currentColor" role="img" [attr.aria-label]="label()" [style.width.px]="size()">
+      @for (flame of flames; track flame.from) {
+        <path [attr.d]="flame.path" [attr.opacity]="level() > $index ? 1 : 0.38" />
+      }
+    </svg>
+  `,
+  styles: ':host { display: inline-block; line-height: 0; }',
+})
+export class HeatRequestIndicatorComponent {
+  readonly size = input(24);
+  /** From 0 to 100. */
+  readonly powerPercentage = input<number>();
+
+  protected readonly flames = FLAMES;
+  protected readonly level = computed(() => {
+    const power = this.powerPercentage();
+    return isNumber(power) ? FLAMES.filter(({ from }) => power >= from).length : 0;
+  });
+  protected readonly label = computed(() => $localize`Heat request. ${this.level()}:level: of 3`);
+}

@@ -1,0 +1,10 @@
+import { Component, computed, input } from '@angular/core';
+
+@Component({ selector: 'app-humidity', template: '{{ text() }}' })
+export class HumidityComponent {
+  readonly humidity = input<{ percentage: number } | null>();
+  protected readonly text = computed(() => {
+    const humidity = this.humidity();
+    return humidity ? `${Math.round(humidity.percentage)} %` : '–';
+  });
+}

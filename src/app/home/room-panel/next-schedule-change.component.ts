@@ -1,0 +1,30 @@
+import { Component, computed, input } from '@angular/core';
+import { isToday } from '../../base/time/date-time';
+import { formatTemperatureValue } from '../../base/temperature/temperature-text';
+import { Room } from '../../core/rooms/room';
+import { ZoneType } from '../../core/zones/zone';
+import { dayDate } from '../../ui-kit/temperature/day-date';
+
+/** What the schedule does next, and when. */
+@Component({ selector: 'app-next-schedule-change-display', template: '{{ text() }}' })
+export class NextScheduleChangeComponent {
+  readonly zoneState = input.required<Pick<Room, 'nextScheduleChange'>>();
+  readonly zoneType = input.required<ZoneType>();
+
+  private readonly setting = computed(() => {
+    const setting = this.zoneState().nextScheduleChange?.setting;
+    if (setting?.power === 'OFF') return $localize`Off`.toLocaleUpperCase();
+    if (this.zoneType() === 'AIR_CONDITIONING' && setting?.mode) return setting.mode;
+    if (setting?.temperature) return `${formatTemperatureValue(setting.temperature).replace(/[.,]0+$/, '')}°`;
+    return $localize`On`.toLocaleUpperCase();
+  });
+
+  protected readonly text = computed(() => {
+    const start = this.zoneState().nextScheduleChange?.start;
+    if (!start) return '';
+    const time = dayDate(start, 'LT');
+    return isToday(start)
+      ? $localize`Next change: ${this.setting()}:setting: at ${time}:time:`
+      : $localize`Next change: ${this.setting()}:setting: on ${dayDate(start, 'MMM D')}:date:, ${time}:time:`;
+  });
+}

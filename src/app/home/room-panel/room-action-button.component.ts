@@ -1,0 +1,59 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { Device, DeviceListEntry } from '../../core/devices/device';
+import { Room } from '../../core/rooms/room';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { RoomUiStateType } from './room-ui-state';
+
+type RoomAction = 'RESUME_SCHEDULE' | 'RESUME_HEATING' | 'ACTIVATE_OPEN_WINDOW' | 'TROUBLESHOOT';
+
+/** What the room needs most now, if anything. */
+@Component({
+  selector: 'app-room-details-action-btn',
+  imports: [ButtonComponent, SvgSymbolDirective],
+  templateUrl: './room-action-button.component.html',
+  styles: ':host { display: block; min-height: 48px; }',
+})
+export class RoomActionButtonComponent {
+  private readonly rooms = inject(RoomFacade);
+  private readonly navigation = inject(NavigationService);
+
+  readonly room = input.required<Room>();
+  readonly roomUiState = input.required<RoomUiStateType>();
+  readonly offlineDevice = input<Device>();
+  readonly offlineDeviceList = input<DeviceListEntry[]>([]);
+  readonly isLoading = input(false);
+
+  protected readonly action = computed((): RoomAction | undefined => {
+    const { overlay, openWindowDetected, runningOfflineSchedule } = this.room();
+    switch (this.roomUiState()) {
+      case 'OPEN_WINDOW':
+        return 'RESUME_HEATING';
+      case 'OFFLINE':
+        return this.offlineDeviceList().length && !runningOfflineSchedule ? 'TROUBLESHOOT' : undefined;
+      case 'HOLIDAY_MODE':
+        return undefined;
+      default:
+        if (openWindowDetected) return 'ACTIVATE_OPEN_WINDOW';
+        return overlay ? 'RESUME_SCHEDULE' : undefined;
+    }
+  });
+
+  protected onClick(): void {
+    const { id } = this.room();
+    switch (this.action()) {
+      case 'RESUME_SCHEDULE':
+        return this.rooms.cancelOverlay(id);
+      case 'RESUME_HEATING':
+        return this.rooms.cancelOpenWindow(id);
+      case 'ACTIVATE_OPEN_WINDOW':
+        return this.rooms.activateOpenWindow(id);
+      case 'TROUBLESHOOT': {
+        const device = this.offlineDevice();
+        void (device ? this.navigation.goTo.device(device.serialNo) : this.navigation.goTo.roomsAndDevices());
+      }
+    }
+  }
+}

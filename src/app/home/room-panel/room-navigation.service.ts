@@ -1,0 +1,27 @@
+import { Injectable, inject } from '@angular/core';
+import { CompatibilityService } from '../../host/bridge/compatibility.service';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+
+/** The ways from a room's panel to its schedule and its report. */
+@Injectable({ providedIn: 'root' })
+export class RoomNavigation {
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+  private readonly navigation = inject(NavigationService);
+  private readonly webView = inject(WebViewService);
+  private readonly compatibility = inject(CompatibilityService);
+
+  openSmartSchedule(roomId: number): void {
+    void this.stackRouter.pushRouteIfActive([this.paths.homeZoneSmartSchedulePath(roomId)]);
+  }
+
+  /** Older hosts cannot turn the screen and have a report of their own. */
+  openClimateReport(roomId: number): void {
+    if (!this.webView.isWebView || this.compatibility.supportsOrientationChange())
+      void this.stackRouter.pushRouteIfActive([this.paths.homeZoneClimateReportPath(roomId)]);
+    else this.navigation.goTo.climateReportLegacy(roomId);
+  }
+}

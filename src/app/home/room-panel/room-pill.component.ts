@@ -1,0 +1,117 @@
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
+import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
+import { Room } from '../../core/rooms/room';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { Overlay, OverlayTermination, ZoneSetting } from '../../core/zones/zone';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { SymbolName } from '../../ui-kit/icons/symbol-names';
+import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
+import { settingOf, terminationOf } from '../room-control/overlay-draft';
+import { quietSave } from '../room-control/quiet-save';
+import { TemperatureSliderNonlinearComponent } from '../room-control/slider/temperature-slider-nonlinear.component';
+import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
+import { RoomUiStateType } from './room-ui-state';
+
+/** Whether the new setting differs from the one that the room had when it was loaded. */
+export function isSettingChange(initial: ZoneSetting, next: ZoneSetting, hasTemperature: boolean): boolean {
+  if (initial.power === 'OFF' || next.power === 'OFF') return initial.power !== next.power;
+  return !!initial.isBoost || (hasTemperature && initial.temperature?.value !== next.temperature?.value);
+}
+
+/** The control in the middle of a room's panel: the slider, or a picture of why there is none. */
+@Component({
+  selector: 'app-room-details-pill',
+  imports: [SvgSymbolDirective, TemperatureSliderNonlinearComponent, TemperatureSliderV2Component],
+  templateUrl: './room-pill.component.html',
+  styleUrl: './room-pill.component.css',
+  host: { '[class.is-switcher]': 'isSwitcher()' },
+})
+export class RoomPillComponent {
+  private readonly rooms = inject(RoomFacade);
+  private readonly refresher = inject(RoomStateRefreshService);
+  private readonly terminations = inject(OverlayTerminationService);
+
+  readonly currentRoomState = input.required<Room>();
+  readonly pendingRoomState = input.required<Room>();
+  readonly roomUiState = input.required<RoomUiStateType>();
+  readonly loading = output<boolean>();
+  readonly isInteracting = output<boolean>();
+
+  protected readonly hasTemperatureCapabilities = computed(() => {
+    const { temperatureScale, type } = this.currentRoomState();
+    return !!temperatureScale || type === 'HEATING';
+  });
+  protected readonly hasNonLinearTemperatureSlider = computed(
+    () => this.currentRoomState().type === 'HEATING' && homeTemperatureUnit() === TemperatureUnit.CELSIUS,
+  );
+  protected readonly isSwitcher = computed(
+    () => this.currentRoomState().type === 'HOT_WATER' && !this.hasTemperatureCapabilities(),
+  );
+  /** In place of the slider. */
+  protected readonly symbol = computed((): SymbolName | undefined => {
+    switch (this.roomUiState()) {
+      case 'OFFLINE':
+        return this.currentRoomState().runningOfflineSchedule ? 'schedule-button-flat' : 'no-remote-access';
+      case 'OPEN_WINDOW':
+        return 'open-window';
+      case 'EQUIRA_CONTROL':
+        return 'equira-hp';
+      case 'HOLIDAY_MODE':
+        return 'holiday-mode';
+      default:
+        return undefined;
+    }
+  });
+
+  private readonly defaultTermination = signal<OverlayTermination>({
+    typeSkillBasedApp: 'TIMER',
+    durationInSeconds: 3600,
+  });
+
+  private readonly save = quietSave<Overlay>({
+    delayMs: 1500,
+    onPress: 'cancel',
+    onDestroy: 'send',
+    send: (overlay) => this.rooms.updateOverlay(this.currentRoomState().id, overlay),
+  });
+
+  constructor() {
+    effect(() => {
+      const { id, nextTimeBlock } = this.currentRoomState();
+      untracked(() => void this.readDefaultTermination(id, nextTimeBlock));
+    });
+  }
+
+  /** Another update of the room has taken this one along. */
+  dropWaitingUpdate(): void {
+    this.save.cancel();
+  }
+
+  protected onInteraction(isInteracting: boolean): void {
+    this.isInteracting.emit(isInteracting);
+    if (isInteracting) {
+      this.refresher.deactivate();
+      this.save.press();
+      this.loading.emit(false);
+    } else {
+      this.release();
+    }
+  }
+
+  private release(): void {
+    const { setting } = this.pendingRoomState();
+    const hasTemperature = this.hasTemperatureCapabilities();
+    const isChange = isSettingChange(this.currentRoomState().setting, setting, hasTemperature);
+    this.loading.emit(isChange);
+    if (!isChange) return this.refresher.activate();
+    this.save.release({
+      setting: settingOf(setting, hasTemperature),
+      termination: terminationOf(this.pendingRoomState(), this.defaultTermination()),
+    });
+  }
+
+  private async readDefaultTermination(roomId: number, nextTimeBlock: Room['nextTimeBlock']): Promise<void> {
+    this.defaultTermination.set(await this.terminations.getDefaultTermination(roomId, nextTimeBlock));
+  }
+}
