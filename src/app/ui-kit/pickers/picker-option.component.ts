@@ -1,25 +1,12 @@
-import { Component, ElementRef, Signal, inject, input, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, input, signal } from '@angular/core';
 
-export type WheelAlignment = 'left' | 'center' | 'right';
-
-/** What an entry needs of the wheel that holds it. */
-export abstract class PickerWheel {
-  abstract readonly alignment: Signal<WheelAlignment>;
-  abstract clickHandler(entry: unknown): void;
-}
-
-/** An entry of a wheel. The Tab key skips it: the wheel as a whole takes the keyboard. */
+/**
+ * An entry of a wheel. The Tab key skips it, and the wheel itself hears the clicks: a picker holds hundreds of entries,
+ * so each of them is kept light.
+ */
 @Component({
   selector: 'app-picker-option',
-  template: `<button
-    #button
-    type="button"
-    tabindex="-1"
-    [class.is-selected]="isSelected()"
-    (click)="wheel.clickHandler(this)"
-  >
-    <ng-content />
-  </button>`,
+  template: `<button type="button" tabindex="-1" [class.is-selected]="isSelected()"><ng-content /></button>`,
   styles: `
     :host {
       display: contents;
@@ -46,16 +33,15 @@ export abstract class PickerWheel {
 })
 export class PickerOptionComponent<T = unknown> {
   readonly value = input.required<T>();
-  protected readonly wheel = inject(PickerWheel);
   /** Set by the wheel: a turning wheel marks what passes under its band. */
   readonly isSelected = signal(false);
-  private readonly button = viewChild.required<ElementRef<HTMLButtonElement>>('button');
+  readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   get height(): number {
-    return this.button().nativeElement.offsetHeight;
+    return this.element.querySelector('button')?.offsetHeight ?? 0;
   }
 
   get text(): string {
-    return this.button().nativeElement.textContent.trim();
+    return this.element.textContent.trim();
   }
 }

@@ -15,9 +15,11 @@ import {
   viewChild,
 } from '@angular/core';
 import type { WheelEnd } from './endless-list';
-import { PickerOptionComponent, PickerWheel, WheelAlignment } from './picker-option.component';
+import { PickerOptionComponent } from './picker-option.component';
 import { WheelGestures } from './wheel-gestures';
 import { WheelBounds, WheelMotion } from './wheel-motion';
+
+export type WheelAlignment = 'left' | 'center' | 'right';
 
 const ENTRY_HEIGHT = 38;
 /** With fewer entries than this before or after the band, the wheel asks for more. */
@@ -55,9 +57,8 @@ const nearest = (values: readonly unknown[], value: unknown, position: number): 
     '(mousedown)': 'onMouseDown($event)',
     '(click)': 'onClick($event)',
   },
-  providers: [{ provide: PickerWheel, useExisting: PickerWheelComponent }],
 })
-export class PickerWheelComponent<T = unknown> implements PickerWheel {
+export class PickerWheelComponent<T = unknown> {
   readonly alignment = input<WheelAlignment>('center');
   /** Shown beside the value. */
   readonly label = input<string | null>(null);
@@ -123,8 +124,8 @@ export class PickerWheelComponent<T = unknown> implements PickerWheel {
     });
   }
 
-  clickHandler(entry: unknown): void {
-    this.choose((this.entries() as unknown[]).indexOf(entry));
+  clickHandler(entry: PickerOptionComponent<T>): void {
+    this.choose(this.entries().indexOf(entry));
   }
 
   /** The focus belongs to the wheel, not to an entry. */
@@ -135,7 +136,11 @@ export class PickerWheelComponent<T = unknown> implements PickerWheel {
 
   /** Beside the narrow text of an entry, its row counts too. */
   protected onClick(event: MouseEvent): void {
-    if ((event.target as Element).closest('app-picker-option')) return;
+    const entry = this.entries().find(({ element }) => element.contains(event.target as Element));
+    if (entry) {
+      this.clickHandler(entry);
+      return;
+    }
     const { top, height } = this.host.getBoundingClientRect();
     this.choose(this.motion.target + Math.round((event.clientY - top - height / 2) / this.entryHeight));
   }

@@ -3,6 +3,8 @@ const COAST_MS = 250;
 /** Only the last moves before the release count for its speed. */
 const SPEED_WINDOW_MS = 100;
 const STEP_MS = 260;
+/** Short ways end soon, however slow the finger was. */
+const STEP_MORE_MS = 90;
 const LONGEST_MS = 1400;
 
 export interface WheelBounds {
@@ -58,7 +60,8 @@ export class WheelMotion {
     const target = Math.min(Math.max(Math.round(this.position + speed * COAST_MS), first), last);
     // The curve starts four times faster than its mean speed: this duration makes it start at the finger's speed.
     const duration = speed ? (4 * (target - this.position)) / speed : 0;
-    this.glideTo(target, Math.min(Math.max(duration, STEP_MS), LONGEST_MS));
+    const longest = Math.min(STEP_MS + STEP_MORE_MS * Math.abs(target - this.position), LONGEST_MS);
+    this.glideTo(target, Math.min(Math.max(duration, STEP_MS), longest));
   }
 
   glideTo(target: number, duration = STEP_MS): void {
