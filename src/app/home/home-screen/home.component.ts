@@ -61,7 +61,6 @@ export class HomeComponent {
 
   protected readonly home = toSignal(inject(HomeFacade).home$);
   protected readonly rooms = toSignal(inject(RoomFacade).rooms$);
-  protected readonly isLoadingRooms = computed(() => !this.rooms());
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
 

@@ -77,6 +77,10 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
     });
   }
 
+  protected handleLabel(name: string): string {
+    return $localize`Reorder ${name}:room:. Hold, then drag, or use the arrow keys`;
+  }
+
   /** By keyboard. */
   protected moveRoom(previousIndex: number, currentIndex: number): void {
     if (this.isLoading() || !this.roomList()[currentIndex]) return;
