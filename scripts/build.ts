@@ -1,4 +1,5 @@
-// Builds the application in all languages, unless nothing has changed since the last build.
+// Builds the application in all languages, unless nothing has changed since the last build. With --complete it fails on
+// texts without translation.
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
@@ -48,6 +49,13 @@ async function compress(): Promise<void> {
   );
 }
 
+/** English stands in for texts that were added since the last extraction. */
+function reportMissingTranslations(output: string): number {
+  const missing = new Set(Array.from(output.matchAll(/No translation found for "(\d+)"/g), ([, id]) => id)).size;
+  if (missing) console.warn(`${missing} texts are not extracted yet: npm run i18n`);
+  return missing;
+}
+
 const digest = sourceDigest();
 if (digest !== lastDigest()) {
   const { code, output } = await run('ng build');
@@ -55,7 +63,10 @@ if (digest !== lastDigest()) {
     console.error(output);
     process.exit(code);
   }
-  for (const line of output.split('\n').filter((text) => /warning/i.test(text))) console.warn(line);
+  const missing = reportMissingTranslations(output);
+  if (/budget/i.test(output)) console.warn(output.split('\n').find((line) => /budget/i.test(line)));
   await compress();
-  writeFileSync(STAMP, digest);
+  // A build for the tests has to be complete.
+  if (missing && process.argv.includes('--complete')) process.exit(1);
+  writeFileSync(STAMP, missing ? 'incomplete' : digest);
 }

@@ -2,25 +2,19 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { NEVER } from 'rxjs';
+import { NEVER, identity } from 'rxjs';
 import { ErrorModalService } from '../app/core/http/error-modal.service';
 import { AuthService } from '../app/core/sign-in/auth.service';
 import { provideCoreStore } from '../app/core/store/provide-core-store';
 import { TariffFeaturesApiService } from '../app/core/tariffs/tariff-features-api.service';
 import { provideTestBackend } from './backend';
 
-/** The whole store with its effects and clients, in home 7, over a backend that a test answers with `answer`. */
+/** The whole store with its effects and clients, in home 7, over a backend that the test plays. */
 export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] {
   const errorModal = {
     showHttpErrorModal: vi.fn(),
-    httpErrorModal:
-      () =>
-      <T>(source: T): T =>
-        source,
-    retryDialogOnError:
-      () =>
-      <T>(source: T): T =>
-        source,
+    httpErrorModal: () => identity,
+    retryDialogOnError: () => identity,
   };
   return [
     provideCoreStore(),

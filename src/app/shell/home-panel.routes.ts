@@ -15,6 +15,10 @@ export const homePanelRoutes: Routes = [
     providers: [homeSlots, BannerPriorityListService],
     children: [
       {
+        path: 'consents',
+        loadChildren: lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes),
+      },
+      {
         path: 'zoneV2/:zoneId',
         loadComponent: lazy(
           async () =>

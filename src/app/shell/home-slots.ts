@@ -1,5 +1,6 @@
 import { Provider } from '@angular/core';
-import { HOME_NOTICES, HOME_TILES } from '../core/home-slots/home-slots';
+import { iterableBanner, iterableOverlays } from '../background/in-app-messages/home-entries';
+import { HOME_BANNERS, HOME_NOTICES, HOME_TILES } from '../core/home-slots/home-slots';
 import {
   addDevice,
   depletedBattery,
@@ -15,7 +16,8 @@ import {
 export const homeSlots: Provider[] = [
   {
     provide: HOME_NOTICES,
-    useValue: [unfinishedInstallation, mountingErrors, addDevice, shop, depletedBattery, lowBattery],
+    useValue: [iterableOverlays, unfinishedInstallation, mountingErrors, addDevice, shop, depletedBattery, lowBattery],
   },
   { provide: HOME_TILES, useValue: [torvella, kaldero] },
+  { provide: HOME_BANNERS, useValue: [iterableBanner] },
 ];

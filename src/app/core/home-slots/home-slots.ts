@@ -14,7 +14,10 @@ export interface HomeTile extends HomeSlotEntry {
 }
 
 /** A wide notice above the tiles. */
-export type HomeNotice = HomeSlotEntry;
+export interface HomeNotice extends HomeSlotEntry {
+  /** It lies over the page and takes no room in it. */
+  floats?: boolean;
+}
 
 export type HomeBannerId =
   | 'TARIFF_CROSS_SELLING'

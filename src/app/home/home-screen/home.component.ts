@@ -1,4 +1,4 @@
-import { Component, ElementRef, Injector, afterNextRender, computed, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, Injector, afterRenderEffect, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, take } from 'rxjs';
@@ -14,6 +14,7 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { AcTileComponent } from '../room-tiles/ac-tile.component';
 import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
@@ -36,6 +37,7 @@ export const tileHeight = (windowWidth: number, tileWidth: number): number =>
 @Component({
   selector: 'app-home',
   imports: [
+    AcTileComponent,
     BannerPriorityListComponent,
     ButtonComponent,
     HeatingTileComponent,
@@ -59,8 +61,11 @@ export class HomeComponent {
   private readonly paths = inject(NavigationHelper);
   private readonly grid = viewChild<ElementRef<HTMLElement>>('grid');
 
-  protected readonly home = toSignal(inject(HomeFacade).home$);
-  protected readonly rooms = toSignal(inject(RoomFacade).rooms$);
+  private readonly homes = inject(HomeFacade);
+  protected readonly home = toSignal(this.homes.home$);
+  protected readonly hasNoHome = toSignal(this.homes.hasHomeLoadFailed$, { initialValue: false });
+  private readonly roomFacade = inject(RoomFacade);
+  protected readonly rooms = toSignal(this.roomFacade.rooms$);
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
 
@@ -72,8 +77,14 @@ export class HomeComponent {
 
   constructor() {
     inject(HomeStartService);
-    afterNextRender(() => this.updateTileHeight());
+    // Also when the tiles come later than the screen.
+    afterRenderEffect(() => this.updateTileHeight());
     this.tellHostWhenOpenable();
+  }
+
+  protected loadAgain(): void {
+    this.homes.loadHome();
+    this.roomFacade.loadAllRooms();
   }
 
   protected expandRoom(roomId: number): void {
@@ -101,8 +112,8 @@ export class HomeComponent {
   private tellHostWhenOpenable(): void {
     const webView = inject(WebViewService);
     if (!inject(CompatibilityService).supportsOnAllWidgetsOpenableTracking()) return;
-    inject(RoomFacade)
-      .rooms$.pipe(
+    this.roomFacade.rooms$
+      .pipe(
         filter((rooms) => !!rooms),
         take(1),
         takeUntilDestroyed(),

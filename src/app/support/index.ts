@@ -1,0 +1,3 @@
+export { FeedbackCardComponent } from './feedback/feedback-card.component';
+export { FeedbackHistoryService } from './feedback/feedback-history.service';
+export { supportRoutes } from './support.routes';
