@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, concat, defer, ignoreElements, of, switchMap } from 'rxjs';
+import { Observable, concat, defer, ignoreElements, of, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { firstWithin } from '../../base/streams';
+import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { HeatDemandService } from '../../core/rooms/heat-demand.service';
 import { Room } from '../../core/rooms/room';
 import { RoomActions } from '../../core/rooms/room.actions';
@@ -24,6 +25,7 @@ export class QuickActionsService {
   private readonly heatDemand = inject(HeatDemandService);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
+  private readonly dhw = inject(DhwStateService);
   private readonly wendo = inject(WendoQuickActionsService);
   private readonly dispatchForResult = injectDispatchForResult();
 
@@ -80,6 +82,7 @@ export class QuickActionsService {
       of(true),
       this.wendo.switchOffHolidayMode().pipe(
         switchMap(() => firstWithin(reload$, LONGEST_RELOAD, undefined)),
+        tap(() => this.dhw.hasLoaded() && this.dhw.loadDhwState()),
         ignoreElements(),
       ),
       of(false),
