@@ -13,6 +13,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       type="button"
       aria-haspopup="dialog"
       [attr.aria-label]="dateString() || noDate"
+      [disabled]="isDisabled()"
       [class.disabled]="isDisabled()"
       [class.error]="hasError()"
       (appEnterOrClick)="openCalendar(button)"

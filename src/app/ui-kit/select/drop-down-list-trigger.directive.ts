@@ -39,6 +39,12 @@ export class DropDownListTriggerDirective {
     inject(DestroyRef).onDestroy(() => this.closeOverlay());
   }
 
+  /** What the opened list is called. */
+  get label(): string {
+    const button = this.focusable();
+    return button.getAttribute('aria-label') ?? button.textContent.trim();
+  }
+
   openOverlay(): void {
     const fragment = this.appDropDownListTriggerFor();
     if (!fragment) return;
