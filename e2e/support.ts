@@ -41,8 +41,9 @@ export class Simulator {
   async signIn(user = this.users[0]): Promise<void> {
     await this.context.addInitScript(
       ([token, email]) => {
-        if (sessionStorage.getItem('test:signedIn')) return;
-        sessionStorage.setItem('test:signedIn', '1');
+        // Once: what the application stores and clears afterwards is its own.
+        if (document.cookie.includes('test-signed-in')) return;
+        document.cookie = 'test-signed-in=1; path=/';
         localStorage.setItem('ngStorage-token', token);
         localStorage.setItem('persistedStorage', JSON.stringify({ [`${email}.analyticsConsentGranted`]: true }));
       },

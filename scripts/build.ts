@@ -1,4 +1,5 @@
-// Builds the application in all languages, unless nothing has changed since the last build.
+// Builds the application in all languages, unless nothing has changed since the last build. With --complete it fails on
+// texts without translation.
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
@@ -39,13 +40,20 @@ const lastDigest = (): string => {
 
 /** Compressed files beside the plain ones, as a production server has them. */
 async function compress(): Promise<void> {
-  const params = { [constants.BROTLI_PARAM_QUALITY]: 9 };
+  const params = { [constants.BROTLI_PARAM_QUALITY]: 11 };
   const texts = filesOf(join(OUTPUT, 'browser')).filter((file) => /\.(js|css|html|svg|json|webmanifest)$/.test(file));
   await Promise.all(
     texts.map(async (file) =>
       writeFile(`${file}.br`, await promisify(brotliCompress)(await readFile(file), { params })),
     ),
   );
+}
+
+/** English stands in for texts that were added since the last extraction. */
+function reportMissingTranslations(output: string): number {
+  const missing = new Set(Array.from(output.matchAll(/No translation found for "(\d+)"/g), ([, id]) => id)).size;
+  if (missing) console.warn(`${missing} texts are not extracted yet: npm run i18n`);
+  return missing;
 }
 
 const digest = sourceDigest();
@@ -55,7 +63,10 @@ if (digest !== lastDigest()) {
     console.error(output);
     process.exit(code);
   }
-  for (const line of output.split('\n').filter((text) => /warning/i.test(text))) console.warn(line);
+  const missing = reportMissingTranslations(output);
+  if (/budget/i.test(output)) console.warn(output.split('\n').find((line) => /budget/i.test(line)));
   await compress();
-  writeFileSync(STAMP, digest);
+  // A build for the tests has to be complete.
+  if (missing && process.argv.includes('--complete')) process.exit(1);
+  writeFileSync(STAMP, missing ? 'incomplete' : digest);
 }

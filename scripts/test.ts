@@ -33,7 +33,7 @@ const together: Step[] = [
 ];
 
 const afterwards: Step[] = [
-  { name: 'Build', command: 'node scripts/build.ts' },
+  { name: 'Build', command: 'node scripts/build.ts --complete' },
   {
     name: 'Browser tests',
     command: 'playwright test',

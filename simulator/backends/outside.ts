@@ -36,6 +36,9 @@ export function outsideServices(app: FastifyInstance): void {
   app.get('/analytics/tag.js', (_request, reply) => reply.type('text/javascript').send(ANALYTICS_TAG));
   app.post('/analytics/collect', (_request, reply) => reply.code(204).send());
 
+  // Monitoring and support chat, told by their stand-ins in the page.
+  app.post('/outside/:service', (_request, reply) => reply.code(204).send());
+
   const messages = '/messaging/api';
   app.get(`${messages}/inApp/web/getMessages`, ({ world }) => ({ inAppMessages: world.data.inAppMessages }));
   app.post<{ Body: { messageId?: string } | null }>(`${messages}/events/inAppConsume`, ({ world, body }) => {

@@ -2,6 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import type { Home, User } from '../homes/model.ts';
 import { found } from '../http/refusal.ts';
 import { oneOf, schemaOf } from '../http/shape.ts';
+import { OUTSIDE_CLIENTS } from '../page/outside-clients.ts';
 import type { World } from '../worlds/world.ts';
 import { makeAnswers, type PhoneSession } from './answers.ts';
 import { connectBridge, type PhoneOptions } from './bridge.ts';
@@ -50,9 +51,11 @@ export function phone(app: FastifyInstance): void {
     return reply.type('text/html').send(phonePage(options, Object.values(world.data.users), BRIDGE));
   });
 
-  // The page loads this before anything else. Inside the phone it fetches the bridge; in a plain browser nothing happens.
+  // The page loads this before anything else. Inside the phone it also fetches the bridge.
   app.get('/:language/host-metadata.js', (_request, reply) =>
-    reply.type('text/javascript').send(`if (window.frameElement?.id === 'web-view') parent.startWebView(window);`),
+    reply
+      .type('text/javascript')
+      .send(`${OUTSIDE_CLIENTS} if (window.frameElement?.id === 'web-view') parent.startWebView(window);`),
   );
 
   app.get<{ Querystring: PhoneQuery }>('/phone/session', ({ query, world }) => {

@@ -1,34 +1,25 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, TestRequest, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { NEVER, of } from 'rxjs';
-import { AccountService } from '../app/core/account/account.service';
+import { NEVER, identity } from 'rxjs';
 import { ErrorModalService } from '../app/core/http/error-modal.service';
 import { AuthService } from '../app/core/sign-in/auth.service';
 import { provideCoreStore } from '../app/core/store/provide-core-store';
 import { TariffFeaturesApiService } from '../app/core/tariffs/tariff-features-api.service';
+import { provideTestBackend } from './backend';
 
-/** The whole store with its effects and clients, in home 7, over a backend that a test answers with `answer`. */
+/** The whole store with its effects and clients, in home 7, over a backend that the test plays. */
 export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] {
   const errorModal = {
     showHttpErrorModal: vi.fn(),
-    httpErrorModal:
-      () =>
-      <T>(source: T): T =>
-        source,
-    retryDialogOnError:
-      () =>
-      <T>(source: T): T =>
-        source,
+    httpErrorModal: () => identity,
+    retryDialogOnError: () => identity,
   };
   return [
     provideCoreStore(),
-    provideHttpClient(),
-    provideHttpClientTesting(),
+    provideTestBackend(),
     provideRouter([]),
-    { provide: AccountService, useValue: { homeId: 7, homeId$: of(7) } },
     { provide: AuthService, useValue: { accessToken$: NEVER, getAccessToken: () => NEVER } },
     { provide: ErrorModalService, useValue: errorModal },
     // The store asks for them by itself at the start.

@@ -6,12 +6,14 @@ import { AppLogger } from '../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.service';
 import { NavigationLog } from '../base/diagnostics/navigation-log';
 import { IS_WEBVIEW } from '../base/is-webview';
-import { routeConfigPath } from '../base/paths';
 import { asText, storedItem } from '../base/stored-item';
+import { DeepLinkService } from '../background/deep-links/deep-link.service';
+import { IterableStore } from '../background/in-app-messages/iterable.store';
 import { HomeFacade } from '../core/home/home.facade';
 import { PeriodicRefreshService } from '../core/refresh/periodic-refresh.service';
 import { TokenStorageService } from '../core/sign-in/token-storage.service';
 import { AnalyticsService } from '../host/analytics/analytics.service';
+import { ActivePage } from '../host/navigation/active-page';
 import { PanelAnimationService } from '../ui-kit/panel/panel-animation.service';
 import { PanelStateService } from '../ui-kit/panel/panel-state.service';
 import { ColorThemeService } from '../ui-kit/theme/color-theme.service';
@@ -20,6 +22,7 @@ import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
 import { LoadingScreenService } from './start/loading-screen.service';
 import { UnpublishedFeaturesService } from './start/unpublished-features.service';
+import { WorkerRepairService } from './start/worker-repair.service';
 
 const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
 
@@ -53,6 +56,10 @@ export class AppComponent implements OnInit {
     inject(ColorThemeService).initialize();
     inject(DateDefaultsService).initialize();
     inject(PeriodicRefreshService).initialize();
+    // These two start by themselves.
+    inject(DeepLinkService);
+    inject(IterableStore);
+    inject(WorkerRepairService).initialize();
 
     const unsupported = unsupportedBrowser.get();
     if (unsupported) {
@@ -102,9 +109,7 @@ export class AppComponent implements OnInit {
   }
 
   private afterNavigation(url: string): void {
-    this.analytics.trackEvent('page_view', undefined, {
-      page_path: routeConfigPath(this.router.routerState.snapshot.root),
-    });
+    this.analytics.trackEvent('page_view', undefined, { page_path: ActivePage.name });
     AppLogger.log('AppComponent', `NavigationEnd, Target: ${url}`)();
     NavigationLog.log(url);
     if (this.lostTokenReported || !/^\/web-view\/(home|settings|more)/.test(url) || this.tokenStorage.hasToken())

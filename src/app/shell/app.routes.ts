@@ -11,16 +11,32 @@ import { lazy } from './lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
 const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
+const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
+const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
+const moreRoutes: Routes = [
+  { path: '', pathMatch: 'full', loadComponent: morePage },
+  { path: '', loadChildren: lazy(async () => (await import('../support/support.routes')).supportRoutes) },
+];
+const homeSetupRoutes = lazy(async () => (await import('../home-setup/home-setup.routes')).homeSetupRoutes);
+const consentsRoutes = lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes);
 
 const webViewRoutes: Routes = [
   {
     path: '',
     component: WebViewComponent,
     children: [
+      { path: 'consents', loadChildren: consentsRoutes },
+      { path: 'initial-setup/home', data: { isFullScreen: true }, loadChildren: homeSetupRoutes },
+      {
+        path: 'initial-setup/mobile-app',
+        data: { isFullScreen: true },
+        loadChildren: lazy(async () => (await import('../home-setup/mobile-app-setup.routes')).mobileAppSetupRoutes),
+      },
       {
         path: 'home',
         canActivate: [stackRouterActivationGuard, AnalyticsConsentGuard],
         children: [
+          { path: 'poc', redirectTo: '/web-view/home' },
           {
             path: '',
             canActivate: [DataSharingConsentGuard],
@@ -29,6 +45,13 @@ const webViewRoutes: Routes = [
             loadChildren: homePanelRoutes,
           },
         ],
+      },
+      { path: 'settings', canActivate: [stackRouterActivationGuard], loadComponent: settingsPage },
+      {
+        path: 'more',
+        canActivate: [stackRouterActivationGuard],
+        data: { isFullScreen: true },
+        children: moreRoutes,
       },
       {
         path: 'initial-setup/account',
@@ -47,11 +70,20 @@ const webViewRoutes: Routes = [
 ];
 
 export const appRoutes: Routes = [
+  {
+    path: 'gallery',
+    loadComponent: lazy(async () => (await import('../ui-kit/gallery/gallery.component')).GalleryComponent),
+  },
   { path: 'auth', loadChildren: lazy(async () => (await import('../core/sign-in/auth.routes')).AuthRoutes) },
+  {
+    path: 'account/delete-account',
+    loadComponent: lazy(async () => (await import('../core/account/delete-account.component')).DeleteAccountComponent),
+  },
   {
     path: '',
     canActivate: [authenticationGuard, webViewActivationGuard, homeLoadGuard, TrackingGuard],
     children: [
+      { path: 'home-setup', loadChildren: homeSetupRoutes },
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
         path: 'main',
@@ -63,7 +95,11 @@ export const appRoutes: Routes = [
             component: IndexComponent,
             canActivate: [DataSharingConsentGuard],
             runGuardsAndResolvers: 'always',
-            children: [{ path: 'home', loadChildren: homePanelRoutes }],
+            children: [
+              { path: 'home', loadChildren: homePanelRoutes },
+              { path: 'settings', loadComponent: settingsPage },
+              { path: 'more', children: moreRoutes },
+            ],
           },
         ],
       },

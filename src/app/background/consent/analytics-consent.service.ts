@@ -84,9 +84,11 @@ export class AnalyticsConsentService {
       this.metaData.update({ analyticsConsentGranted: granted });
     } else {
       this.analytics.trackClickEvent('analyticsConsents', { event_value: String(granted), event_label: 'granted' });
-      await this.stored.setAnalyticsConsent(granted);
-      freshLogin.remove();
     }
+    // A refusal holds even when it cannot be stored.
     if (!granted) this.tracking.disableTracking();
+    if (this.isWebView) return;
+    await this.stored.setAnalyticsConsent(granted);
+    freshLogin.remove();
   }
 }

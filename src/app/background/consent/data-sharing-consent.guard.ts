@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, GuardResult, RouterStateSnapshot } from '@angular/router';
-import { Observable, map, of, switchMap } from 'rxjs';
+import { Observable, map, of, switchMap, take } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { AccountService } from '../../core/account/account.service';
 import { isDataSharingConsentMissing } from '../../core/home/consents';
+import { Home } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -22,17 +23,21 @@ export class DataSharingConsentGuard implements CanActivate {
     if (this.alreadyChecked || url.includes('/consents/')) return of(true);
     AppLogger.log(this.CLASS_NAME, 'Check if data sharing consent was granted.')();
     return this.account.getCurrentResident().pipe(
+      take(1),
       switchMap(({ hasHomeId }) => {
-        if (hasHomeId) return this.homes.firstHomeOrFailure$;
+        if (hasHomeId) return this.homes.firstHomeOrFailure$.pipe(map((home) => this.check(home)));
         AppLogger.log(this.CLASS_NAME, 'Data sharing check not possible, because home id is missing.')();
-        return of(undefined);
-      }),
-      map((home) => {
         this.alreadyChecked = true;
-        return home && isDataSharingConsentMissing(home)
-          ? this.stackRouter.replaceInsideGuardAndRedirect([this.paths.consentsPath('data-sharing')])
-          : true;
+        return of(true);
       }),
     );
+  }
+
+  /** A home that could not be loaded is looked at with the next navigation. */
+  private check(home: Home | undefined): GuardResult {
+    this.alreadyChecked = !!home;
+    return home && isDataSharingConsentMissing(home)
+      ? this.stackRouter.replaceInsideGuardAndRedirect([this.paths.consentsPath('data-sharing')])
+      : true;
   }
 }

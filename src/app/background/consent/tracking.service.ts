@@ -1,13 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { AppLogger } from '../../base/diagnostics/app-logger';
-import { environment } from '../../base/environment';
 import { Home } from '../../core/home/home';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { DataDogService } from '../monitoring/data-dog.service';
-
-const EXPIRED = 'Thu, 01 Jan 1970 00:00:01 GMT';
-const COOKIE_DOMAIN = 'kivo.example';
-const LOCAL_COOKIE_DOMAIN = 'localhost';
 
 /** Switches tracking off, for good while the page lives. */
 @Injectable({ providedIn: 'root' })
@@ -29,16 +24,8 @@ export class TrackingService {
   disableTracking(): void {
     this.isTrackingDisabled = true;
     this.analytics.disableWebTag();
-    this.deleteCookies();
     this.monitoring.setTrackingConsent('not-granted');
     this.log();
-  }
-
-  private deleteCookies(): void {
-    const domain = environment.envName === 'local' ? LOCAL_COOKIE_DOMAIN : COOKIE_DOMAIN;
-    const tagCookie = `_gat_gtag_${environment.googleAnalytics.id.replace('-', '_')}`;
-    for (const name of ['_ga', '_gat', '_gid', tagCookie])
-      document.cookie = `${name}=; path=/; domain=${domain}; expires=${EXPIRED}`;
   }
 
   private log(): void {

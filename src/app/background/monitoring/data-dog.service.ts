@@ -1,14 +1,25 @@
-import { Injectable, inject, isDevMode } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 import type { DatadogRum } from '@datadog/browser-rum';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
-import { routeConfigPath } from '../../base/paths';
+import { isDevelopment } from '../../base/start-mode';
 import { AccountService } from '../../core/account/account.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
+import { ActivePage } from '../../host/navigation/active-page';
 import { DATADOG_SETTINGS } from './data-dog-settings';
+
+declare global {
+  interface Window {
+    /** The simulator's stand-in, which is there before the application. */
+    DD_RUM?: DatadogRum;
+  }
+}
+
+/** Addresses of requests name the user. */
+const scrub = (url: string): string => maskSecrets(url).replace(/[^/?&=]+(?:@|%40)[^/?&]+/gi, '***');
 
 export type TrackingConsent = 'granted' | 'not-granted';
 
@@ -61,21 +72,21 @@ export class DataDogService {
   }
 
   private init(): void {
-    if (this.client || isDevMode() || environment.envName === 'simulator') return;
+    if (this.client || (isDevelopment() && !window.DD_RUM)) return;
     this.client = this.start();
     this.client.catch((error: unknown) => AppLogger.warn(this.CLASS_NAME, 'Not loaded', String(error))());
   }
 
   private async start(): Promise<DatadogRum> {
-    const client = (await import('@datadog/browser-rum')).datadogRum;
+    const client = window.DD_RUM ?? (await import('@datadog/browser-rum')).datadogRum;
     client.init({
       ...DATADOG_SETTINGS,
       env: environment.envName,
       version: environment.version,
       trackingConsent: this.consent,
       beforeSend: (event) => {
-        event.view.url = maskSecrets(event.view.url);
-        if (event.type === 'resource') event.resource.url = maskSecrets(event.resource.url);
+        event.view.url = scrub(event.view.url);
+        if (event.type === 'resource') event.resource.url = scrub(event.resource.url);
         return true;
       },
     });
@@ -90,7 +101,7 @@ export class DataDogService {
       },
       meta: { homeId: this.account.homeId },
     });
-    client.startView({ name: this.viewName() });
+    client.startView({ name: ActivePage.name });
     this.followViews(client);
     this.followHome(client);
     this.log('Initialized.');
@@ -99,8 +110,8 @@ export class DataDogService {
 
   private followViews(client: DatadogRum): void {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
-      if (this.tracksViews) client.startView({ name: this.viewName() });
-      else client.setViewName(this.viewName());
+      if (this.tracksViews) client.startView({ name: ActivePage.name });
+      else client.setViewName(ActivePage.name);
     });
   }
 
@@ -108,13 +119,9 @@ export class DataDogService {
     this.account.homeId$.subscribe((homeId) => {
       const meta = client.getGlobalContext()['meta'] as { homeId?: number } | undefined;
       if (meta?.homeId === homeId) return;
-      client.setGlobalContextProperty('meta', { homeId });
+      client.setGlobalContextProperty('meta', { ...meta, homeId });
       this.log(`Updated homeId in global context to: ${homeId}`);
     });
-  }
-
-  private viewName(): string {
-    return routeConfigPath(this.router.routerState.snapshot.root);
   }
 
   private use(work: (client: DatadogRum) => void): void {

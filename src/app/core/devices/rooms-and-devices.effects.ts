@@ -1,16 +1,20 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
+import { Observable, switchMap } from 'rxjs';
+import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { RoomsAndDevicesActions } from './device.actions';
-import { RoomsAndDevicesApiService } from './rooms-and-devices-api.service';
+import { RoomsAndDevicesApi } from './rooms-and-devices-api';
 
 /** Only a change of the same field of the same room or device cancels an older one. */
 @Injectable()
 export class RoomsAndDevicesEffects {
-  private readonly roomsAndDevicesApiService = inject(RoomsAndDevicesApiService);
+  private readonly roomsAndDevices$ = injectLazy(() =>
+    import('./rooms-and-devices-api.service').then((file) => file.RoomsAndDevicesApiService),
+  );
 
   readonly loadOverview$ = requestEffect({
     on: RoomsAndDevicesActions.loadOverviewData,
-    call: ({ useExistingData }) => this.roomsAndDevicesApiService.api.loadOverview(useExistingData),
+    call: ({ useExistingData }) => this.ask((api) => api.loadOverview(useExistingData)),
     done: (overview) => RoomsAndDevicesActions.overviewDataLoaded({ overview }),
     dialog: true,
   });
@@ -18,7 +22,7 @@ export class RoomsAndDevicesEffects {
   readonly updateRoom$ = requestEffect({
     on: RoomsAndDevicesActions.updateRoomData,
     latestPer: ({ roomId, roomData }) => [roomId, ...Object.keys(roomData)].join(),
-    call: ({ roomId, roomData }) => this.roomsAndDevicesApiService.api.updateRoom(roomId, roomData),
+    call: ({ roomId, roomData }) => this.ask((api) => api.updateRoom(roomId, roomData)),
     done: ({ roomId, roomData }) => RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData }),
     failed: () => RoomsAndDevicesActions.updateFailed(),
     dialog: true,
@@ -27,9 +31,13 @@ export class RoomsAndDevicesEffects {
   readonly updateDevice$ = requestEffect({
     on: RoomsAndDevicesActions.updateDeviceData,
     latestPer: ({ serialNumber, deviceData }) => [serialNumber, ...Object.keys(deviceData)].join(),
-    call: ({ serialNumber, deviceData }) => this.roomsAndDevicesApiService.api.updateDevice(serialNumber, deviceData),
+    call: ({ serialNumber, deviceData }) => this.ask((api) => api.updateDevice(serialNumber, deviceData)),
     done: ({ serialNumber, deviceData }) => RoomsAndDevicesActions.deviceDataUpdated({ serialNumber, deviceData }),
     failed: () => RoomsAndDevicesActions.updateFailed(),
     dialog: true,
   });
+
+  private ask<T>(request: (api: RoomsAndDevicesApi) => Observable<T>): Observable<T> {
+    return this.roomsAndDevices$.pipe(switchMap(({ api }) => request(api)));
+  }
 }

@@ -14,7 +14,10 @@ export interface HomeTile extends HomeSlotEntry {
 }
 
 /** A wide notice above the tiles. */
-export type HomeNotice = HomeSlotEntry;
+export interface HomeNotice extends HomeSlotEntry {
+  /** It lies over the page and takes no room in it. */
+  floats?: boolean;
+}
 
 export type HomeBannerId =
   | 'TARIFF_CROSS_SELLING'
@@ -42,3 +45,8 @@ export interface HomeBanner {
 export const HOME_TILES = new InjectionToken<readonly (() => HomeTile)[]>('HOME_TILES', { factory: () => [] });
 export const HOME_NOTICES = new InjectionToken<readonly (() => HomeNotice)[]>('HOME_NOTICES', { factory: () => [] });
 export const HOME_BANNERS = new InjectionToken<readonly HomeBanner[]>('HOME_BANNERS', { factory: () => [] });
+
+/** Opens a popup that waits for the user, if there is one. Called each time the home screen comes into view. */
+export const OPEN_HOME_POPUP = new InjectionToken<() => unknown>('OPEN_HOME_POPUP', {
+  factory: () => () => undefined,
+});

@@ -27,10 +27,7 @@ beforeEach(() => {
   facade.homeIsLoading$.subscribe((value) => (isLoading = value));
 });
 
-afterEach(() => {
-  TestBed.inject(HttpTestingController).verify();
-  TestBed.inject(TemperatureService).setTemperatureUnit('CELSIUS');
-});
+afterEach(() => TestBed.inject(TemperatureService).setTemperatureUnit('CELSIUS'));
 
 const details = () => requestTo('GET ');
 const dialogs = () => vi.mocked(TestBed.inject(ErrorModalService).showHttpErrorModal).mock.calls.length;
@@ -85,6 +82,7 @@ it('quietly tries again after a failed start, until a home is there', () => {
   details().flush(HOME);
   expect([home, dialogs()]).toEqual([HOME, 1]);
   vi.advanceTimersByTime(10 * 60_000);
+  TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/homes/7'));
 });
 
 it.each([

@@ -57,6 +57,11 @@ export class HomeFacade {
     ({ isHeatPumpInstalled, zonesCount }) => isHeatPumpInstalled && zonesCount === 0,
   );
 
+  readonly hasHomeLoadFailed$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
+    map(([home, hasEnded]) => !home && hasEnded),
+    distinctUntilChanged(),
+  );
+
   /** Undefined when it could not be loaded. */
   readonly firstHomeOrFailure$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
     filter(([home, hasEnded]) => !!home || hasEnded),

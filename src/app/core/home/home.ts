@@ -68,6 +68,10 @@ export interface HomeState {
   /** "HOLIDAY" only comes from the store, while a room is in holiday mode. */
   presence: HomePresence | 'HOLIDAY';
   presenceLocked: boolean;
+  /** Without Sorvo the user says when the home is empty, and is asked when the phones see it otherwise. */
+  showHomePresenceSwitchButton?: boolean;
+  /** With Sorvo: the presence was set by hand and can be given back. */
+  showSwitchToAutoGeofencingButton?: boolean;
 }
 
 export interface HeatingCircuit {

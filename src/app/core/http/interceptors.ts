@@ -9,6 +9,7 @@ import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';
 import { ErrorModalService } from './error-modal.service';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
+import { startsQuietly } from './quietly';
 import { CREATES } from './request-context';
 import { UpdateRequiredService } from './update-required.service';
 
@@ -30,10 +31,11 @@ export const goneInterceptor: HttpInterceptorFn = (request, next) => {
 /** The request ends with neither value nor error, because its failure has been shown. */
 export const httpOfflineErrorInterceptor: HttpInterceptorFn = (request, next) => {
   const errorModal = inject(ErrorModalService);
+  const isQuiet = startsQuietly();
   return next(request).pipe(
     catchError((error: unknown) => {
       if (!hasStatus(error, 504)) return throwError(() => error);
-      errorModal.showHttpErrorModal(error);
+      if (!isQuiet) errorModal.showHttpErrorModal(error);
       AppLogger.warn('httpOfflineErrorInterceptor', 'Network error detected: Gateway Timeout (504)')();
       return EMPTY;
     }),

@@ -1,11 +1,9 @@
 import { Injectable, inject } from '@angular/core';
+import { STORE_LISTINGS } from '../../base/store-listings';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { QueryParamService } from '../../host/navigation/query-param.service';
 
-export const STORE_LISTINGS = {
-  IOS: 'https://apps.apple.com/app/kivo/id1000000001',
-  ANDROID: 'https://play.google.com/store/apps/details?id=example.kivo',
-};
+export { STORE_LISTINGS };
 
 const KALDERO_LISTINGS = {
   IOS: 'https://apps.apple.com/app/kaldero/id1000000002',

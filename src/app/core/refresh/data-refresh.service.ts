@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { Observable, defer, take, throwIfEmpty, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
+import { quietly } from '../http/quietly';
 import { FIVE_MINUTES } from './second-chances';
 
 /**
@@ -72,7 +73,7 @@ export abstract class DataRefreshService<T = unknown> {
   tryAgain(): void {
     if (this.gaveUpAt === undefined) return;
     this.activate();
-    if (this.isActive) this.refresh();
+    if (this.isActive) quietly(() => this.refresh());
   }
 
   refresh(): void {

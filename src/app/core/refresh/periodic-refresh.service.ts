@@ -44,9 +44,11 @@ export class PeriodicRefreshService {
 
   private followVisibility(): void {
     this.hiddenStatus.isAppHidden$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((isHidden) => {
-      const consequence = isHidden ? 'WebApp hidden -> Stopping' : 'WebApp visible -> Starting';
-      AppLogger.log(this.CLASS_NAME, `${consequence} periodic refresh.`)();
-      if (isHidden) return this.stopRefreshing();
+      if (isHidden) {
+        AppLogger.log(this.CLASS_NAME, 'WebApp hidden -> Stopping periodic refresh.')();
+        return this.stopRefreshing();
+      }
+      AppLogger.log(this.CLASS_NAME, 'WebApp visible -> Starting periodic refresh.')();
       this.tryAgain();
       this.startRefreshing();
     });

@@ -1,8 +1,12 @@
 import { inject } from '@angular/core';
-import { EMPTY, Observable, catchError, defer, fromEvent, interval, merge, switchMap, take, takeUntil } from 'rxjs';
+import { EMPTY, Observable, catchError, fromEvent, interval, merge, switchMap, take, takeUntil } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { quietly } from '../http/quietly';
 
 export const FIVE_MINUTES = 5 * 60_000;
+
+const startQuietly = <T>(load: () => Observable<T>): Observable<T> =>
+  new Observable((subscriber) => quietly(() => load().subscribe(subscriber)));
 
 /**
  * Gives a function that repeats a failed load without telling anybody: when the page is shown or online again, and
@@ -13,7 +17,7 @@ export function injectQuietRetry(): <T>(load: () => Observable<T>, until$: Obser
   const chances$ = merge(onShown$, fromEvent(window, 'online'), interval(FIVE_MINUTES));
   return (load, until$) =>
     chances$.pipe(
-      switchMap(() => defer(load).pipe(catchError(() => EMPTY))),
+      switchMap(() => startQuietly(load).pipe(catchError(() => EMPTY))),
       take(1),
       takeUntil(until$),
     );

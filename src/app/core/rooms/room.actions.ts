@@ -12,6 +12,7 @@ export const RoomActions = createActionGroup({
   events: {
     'Load All Data': emptyProps(),
     'All Data Loaded': props<{ rooms: Room[] }>(),
+    'All Data Load Failed': emptyProps(),
     'Load Data': props<{ roomId: number }>(),
     'All State Data Loaded': props<{ roomStates: RoomState[] }>(),
     'State Data Updated': props<{ roomState: RoomState }>(),

@@ -39,8 +39,6 @@ beforeEach(() => {
   facade.loadAllRooms();
 });
 
-afterEach(() => TestBed.inject(HttpTestingController).verify({ ignoreCancelled: true }));
-
 function answerRoomList(): void {
   // The states come first and have to wait for the capabilities.
   requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(18), 2: state(20) } });

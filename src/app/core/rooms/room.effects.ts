@@ -38,15 +38,16 @@ export class RoomEffects {
         switchMap(() => this.rooms.api.loadAllRooms()),
       ),
     done: (rooms) => RoomActions.allDataLoaded({ rooms }),
+    failed: () => RoomActions.allDataLoadFailed(),
     dialog: true,
   });
 
-  /** Until rooms arrive once, nothing refreshes them. */
+  /** Nothing refreshes rooms that have never arrived. */
   readonly recoverRooms$ = createEffect(() => {
-    const loaded$ = this.actions$.pipe(ofType(RoomActions.allDataLoaded));
+    const newLoads$ = this.actions$.pipe(ofType(RoomActions.loadAllData));
     return this.actions$.pipe(
-      ofType(RoomActions.loadAllData),
-      switchMap(() => this.retryQuietly(() => this.rooms.api.loadAllRooms(), loaded$)),
+      ofType(RoomActions.allDataLoadFailed),
+      switchMap(() => this.retryQuietly(() => this.rooms.api.loadAllRooms(), newLoads$)),
       map((rooms) => RoomActions.allDataLoaded({ rooms })),
     );
   });

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { minutesBetweenDayTimes, secondsToDayTime } from '../../base/time/day-time-helpers';
 import { ZoneType } from '../zones/zone';
 import { BlockDayType, ScheduleBlock } from './schedule';
+import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
 
 export interface ScheduleCreationInput {
   /** The type of the room's settings. */
@@ -59,13 +60,8 @@ function closeGaps(spans: Span[], chosen?: Span): Span[] {
 /** Keeps a day's blocks whole: together they cover it from midnight to midnight, without gaps or overlaps. */
 @Injectable({ providedIn: 'root' })
 export class ScheduleService {
-  static setScheduleBlockIds(blocks: readonly ScheduleBlock[]): ScheduleBlock[] {
-    return blocks.map((block) => ({ ...block, id: crypto.randomUUID() }));
-  }
-
-  static removeScheduleBlockIds(blocks: readonly ScheduleBlock[]): ScheduleBlock[] {
-    return blocks.map(({ id: _, ...block }) => block);
-  }
+  static readonly setScheduleBlockIds = setScheduleBlockIds;
+  static readonly removeScheduleBlockIds = removeScheduleBlockIds;
 
   createNewValidSchedule(input: ScheduleCreationInput): ScheduleBlock[] {
     const { weekdaySchedule, scheduleBlockId, scheduleBlock, action, dayType } = input;

@@ -1,11 +1,11 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
+import { Observable, switchMap } from 'rxjs';
+import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { ScheduleBlock } from './schedule';
-import { ScheduleApiService } from './schedule-api.service';
-import { ScheduleService } from './schedule.service';
+import { ScheduleApi } from './schedule-api';
+import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
 import { SmartScheduleActions } from './smart-schedule.actions';
-
-const { setScheduleBlockIds, removeScheduleBlockIds } = ScheduleService;
 
 const roomOf = ({ roomId }: { roomId: number }): number => roomId;
 const zoneOf = ({ zoneId }: { zoneId: number }): number => zoneId;
@@ -18,11 +18,13 @@ const updateFailed = () => SmartScheduleActions.updateFailed();
 /** One schedule is held at a time, so the newest load wins. A change only gives way to a newer one of the same thing. */
 @Injectable()
 export class SmartScheduleEffects {
-  private readonly schedules = inject(ScheduleApiService);
+  private readonly schedules$ = injectLazy(() =>
+    import('./schedule-api.service').then((file) => file.ScheduleApiService),
+  );
 
   readonly loadScheduleDataForRoom$ = requestEffect({
     on: SmartScheduleActions.loadScheduleDataForRoom,
-    call: ({ roomId }) => this.schedules.api.loadScheduleDataForRoom(roomId),
+    call: ({ roomId }) => this.ask((api) => api.loadScheduleDataForRoom(roomId)),
     done: (data) => SmartScheduleActions.scheduleDataForRoomLoaded(data),
     failed: loadFailed,
     dialog: true,
@@ -30,7 +32,7 @@ export class SmartScheduleEffects {
 
   readonly loadActiveScheduleBlocks$ = requestEffect({
     on: SmartScheduleActions.loadActiveScheduleBlocks,
-    call: ({ roomId, scheduleId }) => this.schedules.api.loadActiveScheduleBlocks(roomId, scheduleId),
+    call: ({ roomId, scheduleId }) => this.ask((api) => api.loadActiveScheduleBlocks(roomId, scheduleId)),
     done: (blocks) =>
       SmartScheduleActions.activeScheduleBlocksLoaded({ activeScheduleBlocks: setScheduleBlockIds(blocks) }),
     failed: loadFailed,
@@ -40,7 +42,7 @@ export class SmartScheduleEffects {
   readonly updateActiveSchedule$ = requestEffect({
     on: SmartScheduleActions.updateActiveSchedule,
     latestPer: roomOf,
-    call: ({ roomId, scheduleId }) => this.schedules.api.setActiveTimetable(roomId, scheduleId),
+    call: ({ roomId, scheduleId }) => this.ask((api) => api.setActiveTimetable(roomId, scheduleId)),
     done: (_, { roomId, scheduleId }) => [
       SmartScheduleActions.activeScheduleUpdated({ activeScheduleId: scheduleId }),
       SmartScheduleActions.loadActiveScheduleBlocks({ roomId, scheduleId }),
@@ -53,7 +55,7 @@ export class SmartScheduleEffects {
     on: SmartScheduleActions.updateActiveScheduleBlocks,
     latestPer: ({ roomId, dayType }) => `${roomId} ${dayType}`,
     call: ({ roomId, activeScheduleId, dayType, blocks }) =>
-      this.schedules.api.updateBlocks(roomId, activeScheduleId, dayType, removeScheduleBlockIds(blocks)),
+      this.ask((api) => api.updateBlocks(roomId, activeScheduleId, dayType, removeScheduleBlockIds(blocks))),
     done: blocksUpdated,
     failed: updateFailed,
     dialog: true,
@@ -63,7 +65,7 @@ export class SmartScheduleEffects {
     on: SmartScheduleActions.addActiveScheduleBlock,
     latestPer: ({ roomId, block }) => `${roomId} ${block.dayType}`,
     call: ({ roomId, activeScheduleId, block, existingBlocks }) =>
-      this.schedules.api.addBlock(roomId, activeScheduleId, block.dayType, block, existingBlocks),
+      this.ask((api) => api.addBlock(roomId, activeScheduleId, block.dayType, block, existingBlocks)),
     done: blocksUpdated,
     failed: updateFailed,
     dialog: true,
@@ -72,7 +74,7 @@ export class SmartScheduleEffects {
   readonly updateAwayConfiguration$ = requestEffect({
     on: SmartScheduleActions.updateAwayConfiguration,
     latestPer: roomOf,
-    call: ({ roomId, awayConfiguration }) => this.schedules.api.updateAwayConfiguration(roomId, awayConfiguration),
+    call: ({ roomId, awayConfiguration }) => this.ask((api) => api.updateAwayConfiguration(roomId, awayConfiguration)),
     done: (_, { awayConfiguration }) => SmartScheduleActions.awayConfigurationUpdated({ awayConfiguration }),
     failed: updateFailed,
     dialog: true,
@@ -81,7 +83,7 @@ export class SmartScheduleEffects {
   readonly copySchedulesToRooms$ = requestEffect({
     on: SmartScheduleActions.copySchedulesToRooms,
     sideBySide: true,
-    call: ({ roomIdFrom, roomIdListTo }) => this.schedules.api.copySchedulesToRooms(roomIdFrom, roomIdListTo),
+    call: ({ roomIdFrom, roomIdListTo }) => this.ask((api) => api.copySchedulesToRooms(roomIdFrom, roomIdListTo)),
     done: () => SmartScheduleActions.schedulesCopiedToRooms(),
     failed: updateFailed,
     dialog: true,
@@ -90,7 +92,7 @@ export class SmartScheduleEffects {
   readonly updateEarlyStart$ = requestEffect({
     on: SmartScheduleActions.updateEarlyStart,
     latestPer: roomOf,
-    call: ({ roomId, earlyStartEnabled }) => this.schedules.api.updateEarlyStart(roomId, earlyStartEnabled),
+    call: ({ roomId, earlyStartEnabled }) => this.ask((api) => api.updateEarlyStart(roomId, earlyStartEnabled)),
     done: (_, { earlyStartEnabled }) => SmartScheduleActions.earlyStartUpdated({ earlyStartEnabled }),
     failed: updateFailed,
     dialog: true,
@@ -99,7 +101,7 @@ export class SmartScheduleEffects {
   readonly saveSmartScheduleSetup$ = requestEffect({
     on: SmartScheduleActions.saveOnboardingSetupData,
     latestPer: zoneOf,
-    call: ({ zoneId, setup }) => this.schedules.api.saveSmartScheduleSetup(zoneId, setup),
+    call: ({ zoneId, setup }) => this.ask((api) => api.saveSmartScheduleSetup(zoneId, setup)),
     done: (_, { zoneId }) => [
       SmartScheduleActions.loadScheduleDataForRoom({ roomId: zoneId }),
       SmartScheduleActions.setupSaved(),
@@ -111,7 +113,7 @@ export class SmartScheduleEffects {
   readonly skipSmartScheduleSetup$ = requestEffect({
     on: SmartScheduleActions.skipOnboardingSetup,
     latestPer: zoneOf,
-    call: ({ zoneId }) => this.schedules.api.skipSmartScheduleSetup(zoneId),
+    call: ({ zoneId }) => this.ask((api) => api.skipSmartScheduleSetup(zoneId)),
     done: (_, { zoneId }) => [
       SmartScheduleActions.loadScheduleDataForRoom({ roomId: zoneId }),
       SmartScheduleActions.setupSkipped(),
@@ -119,4 +121,8 @@ export class SmartScheduleEffects {
     failed: updateFailed,
     dialog: true,
   });
+
+  private ask<T>(request: (api: ScheduleApi) => Observable<T>): Observable<T> {
+    return this.schedules$.pipe(switchMap(({ api }) => request(api)));
+  }
 }

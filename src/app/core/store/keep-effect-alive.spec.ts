@@ -2,10 +2,24 @@ import { Action } from '@ngrx/store';
 import { Subject, defer, map, throwError } from 'rxjs';
 import { keepEffectAlive } from './keep-effect-alive';
 
+// The application's own handler passes errors on to the browser.
 const handleError = vi.fn();
-beforeEach(() => handleError.mockClear());
+const thrown = vi.fn();
+beforeEach(() => {
+  handleError.mockClear();
+  vi.stubGlobal('queueMicrotask', (task: () => void) => {
+    try {
+      task();
+    } catch (error) {
+      thrown(error);
+    }
+  });
+});
 
 it('reports an effect that throws and lets it go on with the next action, a hundred times', () => {
+  handleError.mockImplementation((error) => {
+    throw error;
+  });
   const actions = new Subject<Action>();
   const results: Action[] = [];
   const effect$ = actions.pipe(

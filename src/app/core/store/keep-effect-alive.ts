@@ -2,6 +2,10 @@ import { ErrorHandler } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { Observable, of, retry, timer } from 'rxjs';
 
+/** The application's handler throws the error on. That must not reach the stream which reports it. */
+export const reportError = (errorHandler: ErrorHandler, error: unknown): void =>
+  queueMicrotask(() => errorHandler.handleError(error));
+
 /**
  * An effect that throws is reported and goes on with the next action, however often that happens. One that fails as soon
  * as it is subscribed to, not on an action, tries again after a while, since it would otherwise run in circles.
@@ -21,7 +25,7 @@ export function keepEffectAlive<T extends Action>(
   return marked$.pipe(
     retry({
       delay: (error) => {
-        errorHandler.handleError(error);
+        reportError(errorHandler, error);
         return subscribing ? timer(pauseMs) : of(true);
       },
     }),

@@ -3,6 +3,7 @@ import { EFFECTS_ERROR_HANDLER, provideEffects } from '@ngrx/effects';
 import { provideState, provideStore } from '@ngrx/store';
 import { AirComfortEffects } from '../air-comfort/air-comfort.effects';
 import { IncidentRefreshService } from '../care/incident.refresher';
+import { TendraEffects } from '../care/tendra.effects';
 import { deviceStateReducer } from '../devices/device-state.slice';
 import { DeviceStateRefreshService } from '../devices/device-state.refresher';
 import { DeviceStateEffects } from '../devices/device-state.effects';
@@ -49,6 +50,7 @@ const effects = [
   PeopleEffects,
   SkillsEffects,
   TariffFeaturesEffects,
+  TendraEffects,
 ];
 
 /** The ticker asks them in the order of `REFRESHER_ORDER`. */

@@ -14,6 +14,7 @@ import {
   throwIfEmpty,
 } from 'rxjs';
 import { ErrorModalService } from '../http/error-modal.service';
+import { reportError } from './keep-effect-alive';
 
 export interface RequestEffect<C extends ActionCreator, T> {
   readonly on: C | readonly C[];
@@ -57,8 +58,10 @@ export function requestEffect<C extends ActionCreator, T>(
       switchMap((answer) => asList(effect.done(answer, action))),
       catchError((error: unknown) => {
         if (error === endedSilently) return failed(undefined, action);
-        if (typeof dialog === 'function' ? dialog(action, error) : dialog) errorModal.showHttpErrorModal(error);
-        else if (!effect.failed) errorHandler.handleError(error);
+        const isShown = typeof dialog === 'function' ? dialog(action, error) : dialog;
+        if (isShown) errorModal.showHttpErrorModal(error);
+        // A failed request is no fault of ours; anything else must not go unnoticed.
+        if (error instanceof Error || (!isShown && !effect.failed)) reportError(errorHandler, error);
         return failed(error, action);
       }),
     );

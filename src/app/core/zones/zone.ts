@@ -131,7 +131,7 @@ export interface ZoneCapabilities extends Partial<Record<AcMode, AcModeCapabilit
   temperatures?: Record<TemperatureUnit, TemperatureScale>;
   /** In the home's unit. */
   temperatureScale?: TemperatureScale;
-  initialStates?: { modes: Partial<Record<AcMode, AcInitialState>> };
+  initialStates?: { mode?: AcMode; modes: Partial<Record<AcMode, AcInitialState>> };
 }
 
 export interface ZoneStateEntity {

@@ -1,7 +1,8 @@
-import { Component, ElementRef, Injector, afterNextRender, computed, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, Injector, afterRenderEffect, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, take } from 'rxjs';
+import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HOME_NOTICES, HOME_TILES, HomeTile } from '../../core/home-slots/home-slots';
 import { RoomFacade } from '../../core/rooms/room.facade';
@@ -13,10 +14,15 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { AcTileComponent } from '../room-tiles/ac-tile.component';
+import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
+import { HomeDevicesService } from './home-devices.service';
+import { HomePathService } from './home-path.service';
 import { HomeSlotComponent } from './home-slot.component';
+import { HomeStartService } from './home-start.service';
 import { PlaceholderTileComponent } from './placeholder-tile.component';
 import { createSlots } from './slots';
 
@@ -31,9 +37,11 @@ export const tileHeight = (windowWidth: number, tileWidth: number): number =>
 @Component({
   selector: 'app-home',
   imports: [
+    AcTileComponent,
     BannerPriorityListComponent,
     ButtonComponent,
     HeatingTileComponent,
+    HomeActionToolbarComponent,
     HomeSlotComponent,
     HotWaterTileComponent,
     PlaceholderTileComponent,
@@ -44,6 +52,7 @@ export const tileHeight = (windowWidth: number, tileWidth: number): number =>
   ],
   templateUrl: './home.component.html',
   styleUrls: ['./home.component.css', './tile-grid.css'],
+  providers: [HomeDevicesService, HomePathService, HomeStartService],
   host: { '(window:resize)': 'updateTileHeight()' },
 })
 export class HomeComponent {
@@ -52,18 +61,30 @@ export class HomeComponent {
   private readonly paths = inject(NavigationHelper);
   private readonly grid = viewChild<ElementRef<HTMLElement>>('grid');
 
-  protected readonly home = toSignal(inject(HomeFacade).home$);
-  protected readonly rooms = toSignal(inject(RoomFacade).rooms$);
-  protected readonly isLoadingRooms = computed(() => !this.rooms());
+  private readonly homes = inject(HomeFacade);
+  protected readonly home = toSignal(this.homes.home$);
+  protected readonly hasNoHome = toSignal(this.homes.hasHomeLoadFailed$, { initialValue: false });
+  private readonly roomFacade = inject(RoomFacade);
+  protected readonly rooms = toSignal(this.roomFacade.rooms$);
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
+
+  private readonly isEligibleForGeofencing = toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$);
+  protected readonly hasToolbar = computed(() => !!this.isEligibleForGeofencing() || !!this.home()?.zonesCount);
 
   protected readonly notices = createSlots(this.injector, inject(HOME_NOTICES));
   protected readonly tiles = createSlots(this.injector, inject(HOME_TILES));
 
   constructor() {
-    afterNextRender(() => this.updateTileHeight());
+    inject(HomeStartService);
+    // Also when the tiles come later than the screen.
+    afterRenderEffect(() => this.updateTileHeight());
     this.tellHostWhenOpenable();
+  }
+
+  protected loadAgain(): void {
+    this.homes.loadHome();
+    this.roomFacade.loadAllRooms();
   }
 
   protected expandRoom(roomId: number): void {
@@ -91,8 +112,8 @@ export class HomeComponent {
   private tellHostWhenOpenable(): void {
     const webView = inject(WebViewService);
     if (!inject(CompatibilityService).supportsOnAllWidgetsOpenableTracking()) return;
-    inject(RoomFacade)
-      .rooms$.pipe(
+    this.roomFacade.rooms$
+      .pipe(
         filter((rooms) => !!rooms),
         take(1),
         takeUntilDestroyed(),

@@ -1,6 +1,7 @@
 import { deepCopy } from '../../base/values';
 import { Room } from '../../core/rooms/room';
 import { Overlay, OverlayTermination, ZoneSetting } from '../../core/zones/zone';
+import { TemperatureInputValue } from './temperature-input.service';
 
 /** The end of the running manual control goes on; a running timer keeps the time it has left. */
 export function terminationOf(room: Room, otherwise: OverlayTermination): OverlayTermination {
@@ -11,6 +12,16 @@ export function terminationOf(room: Room, otherwise: OverlayTermination): Overla
     ? { typeSkillBasedApp, durationInSeconds: remainingTimeInSeconds }
     : { typeSkillBasedApp };
 }
+
+/** The setting as the slider stands: its lowest position switches off. */
+export const withSliderValue = (
+  setting: ZoneSetting,
+  value: TemperatureInputValue,
+  offValue: number | undefined,
+): ZoneSetting =>
+  value.value === offValue
+    ? { ...setting, power: 'OFF', temperature: undefined }
+    : { ...setting, power: 'ON', temperature: value };
 
 /** Rooms that can only be switched on and off take no temperature. */
 export function settingOf(setting: ZoneSetting, hasTemperature = true): ZoneSetting {

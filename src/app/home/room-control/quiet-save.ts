@@ -18,6 +18,8 @@ export interface QuietSave<T> {
   press(): void;
   release(value: T): void;
   cancel(): void;
+  /** Sends a waiting value at once. */
+  flush(): void;
 }
 
 /** Saves what the user has set after a quiet moment, and only the last of several values. */
@@ -44,6 +46,7 @@ export function quietSave<T>({ delayMs, onPress, onDestroy, isChange, send }: Qu
   return {
     waiting: waiting.asReadonly(),
     cancel,
+    flush: () => waiting() && sendNow(),
     press: () => onPress === 'cancel' && cancel(),
     release(value) {
       cancel();

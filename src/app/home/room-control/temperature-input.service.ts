@@ -4,6 +4,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
 import { isNumber, roundToDecimals } from '../../base/values';
 import { Room } from '../../core/rooms/room';
+import { AcCapabilityRules } from '../../core/zones/ac-capability-rules';
 import { ZoneSetting } from '../../core/zones/zone';
 import { ZoneCapabilitiesFacade } from '../../core/zones/zone-capabilities.facade';
 
@@ -62,10 +63,13 @@ export class TemperatureInputService {
   }
 
   /** Air conditioning: whether and how far a temperature can be set depends on the mode. */
-  setupTemperatureValuesForFrim({ id }: Pick<Room, 'id' | 'type'>, { power, temperature, mode }: ZoneSetting): void {
+  setupTemperatureValuesForFrim(
+    { id, type }: Pick<Room, 'id' | 'type'>,
+    { power, temperature, mode }: ZoneSetting,
+  ): void {
     const capabilities = this.capabilities.getZoneCapabilitiesById(id);
     if (!capabilities) AppLogger.warn(this.CLASS_NAME, `No zone capabilities found for zone ${id}`)();
-    const scale = mode && capabilities?.[mode]?.temperatureScale;
+    const scale = AcCapabilityRules.temperatureScale(type, capabilities, mode);
     if (!scale) {
       this.value.next(null);
       return;

@@ -3,16 +3,17 @@ import { map, switchMap, take } from 'rxjs';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { ZoneType } from '../../core/zones/zone';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
+import { AcRoomDetailsComponent } from '../air-conditioning/ac-room-details.component';
 import { RoomDetailsComponent } from './room-details.component';
 
 /** Opens the panel of a room, as soon as the room is known. */
 @Component({
   selector: 'app-room-details-v2-lifecycle',
-  imports: [RoomDetailsComponent],
+  imports: [AcRoomDetailsComponent, RoomDetailsComponent],
   template: `
     <ng-template #overlayTemplate>
       @if (zoneType() === 'AIR_CONDITIONING') {
-        <!-- The panel of air conditioning comes here. -->
+        <app-ac-room-details />
       } @else if (zoneType()) {
         <app-room-details-v2 />
       }

@@ -20,7 +20,7 @@ import {
 } from '../manual-control/termination-time.service';
 import { ControlPanelFrameComponent } from '../room-control/control-panel-frame.component';
 import { heldSignal } from '../room-control/held-signal';
-import { settingOf } from '../room-control/overlay-draft';
+import { settingOf, withSliderValue } from '../room-control/overlay-draft';
 import { sliderHaptics } from '../room-control/slider-haptics';
 import { TemperatureInputService, boundariesOf } from '../room-control/temperature-input.service';
 import { HeatingStatusComponent } from './heating-status.component';
@@ -161,9 +161,6 @@ export class RoomDetailsComponent {
 
   private withSlider(setting: ZoneSetting): ZoneSetting {
     const current = this.temperature();
-    if (!current) return setting;
-    if (current.value === this.temperatureInput.getOffValue())
-      return { ...setting, power: 'OFF', temperature: undefined };
-    return { ...setting, power: 'ON', temperature: current };
+    return current ? withSliderValue(setting, current, this.temperatureInput.getOffValue()) : setting;
   }
 }

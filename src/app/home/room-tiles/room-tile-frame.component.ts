@@ -22,6 +22,7 @@ export class RoomTileFrameComponent {
   readonly colors = input<RoomWidgetColors>();
   /** Begins every id of this face, such as "heating-on-". */
   readonly prefix = input.required<string>();
+  readonly temperatureId = input<'room-temperature-' | 'temperature-'>('room-temperature-');
   readonly captionId = input<'room-caption-' | 'caption-'>('room-caption-');
   readonly temperature = input<UiTemperature>();
   readonly isHeating = input(false);
@@ -33,7 +34,7 @@ export class RoomTileFrameComponent {
   readonly isQuiet = input(false, { transform: booleanAttribute });
 
   protected readonly labelledBy = computed(() => {
-    const pieces = ['room-name-', ...(this.temperature() ? ['room-temperature-'] : []), this.captionId()];
+    const pieces = ['room-name-', ...(this.temperature() ? [this.temperatureId()] : []), this.captionId()];
     return pieces.map((piece) => this.id(piece)).join(' ');
   });
 

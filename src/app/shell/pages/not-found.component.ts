@@ -9,23 +9,12 @@ import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
-import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
-import { PanelFooterComponent } from '../../ui-kit/panel/panel-footer.component';
-import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
-import { PanelComponent } from '../../ui-kit/panel/panel.component';
+import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
 
 @Component({
   selector: 'app-not-found',
-  imports: [
-    ButtonComponent,
-    ExternalLinkDirective,
-    PanelBodyComponent,
-    PanelComponent,
-    PanelFooterComponent,
-    PanelHeaderComponent,
-  ],
+  imports: [ButtonComponent, ExternalLinkDirective, MessagePageComponent],
   templateUrl: './not-found.component.html',
-  styleUrl: './message-page.css',
 })
 export class NotFoundComponent {
   private readonly worker = inject(SwUpdate);

@@ -5,17 +5,13 @@ import { StoreListing } from '../../core/http/store-listing';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
-import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
-import { PanelFooterComponent } from '../../ui-kit/panel/panel-footer.component';
-import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
-import { PanelComponent } from '../../ui-kit/panel/panel.component';
+import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
 
 /** The phone app around us is too old for these pages. */
 @Component({
   selector: 'app-update-required',
-  imports: [ButtonComponent, PanelBodyComponent, PanelComponent, PanelFooterComponent, PanelHeaderComponent],
+  imports: [ButtonComponent, MessagePageComponent],
   templateUrl: './update-required.component.html',
-  styleUrl: './message-page.css',
 })
 export class UpdateRequiredComponent {
   private readonly webView = inject(WebViewService);

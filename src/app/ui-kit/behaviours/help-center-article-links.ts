@@ -1,3 +1,5 @@
+import { languageFromPath } from '../../base/languages';
+
 export interface HelpCenterArticle {
   lineLumoLink: string;
   defaultLink: string;
@@ -9,6 +11,10 @@ const article = (path: string): HelpCenterArticle => ({
   lineLumoLink: `${HELP_CENTER}/lumo/${path}`,
   defaultLink: `${HELP_CENTER}/${path}`,
 });
+
+/** In the user's language. */
+export const airConditioningOfflineArticle = (): string =>
+  `${HELP_CENTER}/${languageFromPath()}/articles/air-conditioning-control-offline`;
 
 /** The help centre's pages. Homes of the Lumo line have pages of their own. */
 export const HelpCenterArticleLinks = {

@@ -14,7 +14,6 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       aria-haspopup="dialog"
       [attr.aria-label]="dateString() || noDate"
       [disabled]="isDisabled()"
-      [class.disabled]="isDisabled()"
       [class.error]="hasError()"
       (appEnterOrClick)="openCalendar(button)"
     >
@@ -43,7 +42,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       background: var(--color-background-error);
     }
 
-    .disabled {
+    button:disabled {
       opacity: 0.39;
       cursor: default;
     }

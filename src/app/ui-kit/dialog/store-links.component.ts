@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { languageFromPath } from '../../base/languages';
+import { STORE_LISTINGS } from '../../base/store-listings';
 
 /** The phone app's entries in both stores, as badges and as codes to scan. */
 @Component({
@@ -7,18 +8,13 @@ import { languageFromPath } from '../../base/languages';
   template: `
     <div class="store">
       <img src="assets/images/app-store/apple-store-qr-code.svg" alt="QR-Code Apple Store" />
-      <a class="app-store-link" href="https://apps.apple.com/app/kivo" target="_blank" rel="noopener">
+      <a class="app-store-link" [href]="listings.IOS" target="_blank" rel="noopener">
         <img [src]="'assets/images/app-store/apple_' + locale + '.svg'" alt="App Store" />
       </a>
     </div>
     <div class="store">
       <img src="assets/images/app-store/google-play-qr-code.svg" alt="QR-Code Google Play" />
-      <a
-        class="play-store-link"
-        href="https://play.google.com/store/apps/details?id=app.kivo"
-        target="_blank"
-        rel="noopener"
-      >
+      <a class="play-store-link" [href]="listings.ANDROID" target="_blank" rel="noopener">
         <img [src]="'assets/images/app-store/google_' + locale + '.png'" alt="Google Play" />
       </a>
     </div>
@@ -50,5 +46,6 @@ import { languageFromPath } from '../../base/languages';
   `,
 })
 export class StoreLinksComponent {
+  protected readonly listings = STORE_LISTINGS;
   protected readonly locale = languageFromPath().toLowerCase();
 }

@@ -148,8 +148,12 @@ export class FloatingPane {
     // The content is drawn by then.
     setTimeout(() => {
       if (!overlay.hasAttached()) return;
-      trap.focusInitialElement({ preventScroll: true });
-      if (hidden && document.activeElement instanceof HTMLElement) document.activeElement.blur();
+      if (!hidden) return void trap.focusInitialElement({ preventScroll: true });
+      // Tab goes on from where the focus was last: the first control comes next.
+      const { overlayElement } = overlay;
+      overlayElement.tabIndex = -1;
+      overlayElement.focus({ preventScroll: true });
+      overlayElement.blur();
     });
     return trap;
   }

@@ -1,5 +1,8 @@
 const prefersLessMotion = (): boolean => window.matchMedia('(prefers-reduced-motion: reduce)').matches;
 
+/** Whether the frame shows the element gone or moved out, not in its place. */
+const isAway = ({ opacity, transform }: Keyframe): boolean => opacity === 0 || (!!transform && transform !== 'none');
+
 export interface AnimationHandle {
   /** Calls back once, when the animation has ended. */
   onDone(callback: () => void): void;
@@ -22,8 +25,7 @@ export function playAnimation(
   if (typeof element.animate !== 'function') duration = 0;
   else if (prefersLessMotion()) {
     duration = 150;
-    const entering = Number(keyframes[0]['opacity'] ?? 1) < 1 || !!keyframes[0]['transform'];
-    animation = element.animate({ opacity: entering ? [0, 1] : [1, 0] }, { duration, fill: 'both' });
+    animation = element.animate({ opacity: isAway(keyframes[0]) ? [0, 1] : [1, 0] }, { duration, fill: 'both' });
   } else {
     animation = element.animate(keyframes, { easing: 'ease-in-out', fill: 'both', ...options });
   }

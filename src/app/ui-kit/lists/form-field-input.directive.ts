@@ -1,4 +1,13 @@
-import { AfterContentInit, DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
+import {
+  AfterContentInit,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  booleanAttribute,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AbstractControl, NgControl } from '@angular/forms';
 import { startWith } from 'rxjs';
@@ -12,11 +21,18 @@ import { FormFieldComponent } from './form-field.component';
     '[type]': 'type()',
     '[attr.aria-invalid]': 'field.isInvalid() || null',
     '[attr.aria-describedby]': 'field.errorId()',
+    '[attr.data-dd-privacy]': "secret() || wasPassword() ? 'mask' : null",
   },
 })
 export class FormFieldInputDirective implements AfterContentInit {
   readonly type = input('text');
+  /** Recordings of a session leave out what is typed here. Passwords need no telling, also once they are readable. */
+  readonly secret = input(false, { transform: booleanAttribute });
 
+  protected readonly wasPassword = linkedSignal<string, boolean>({
+    source: this.type,
+    computation: (type, earlier) => type === 'password' || !!earlier?.value,
+  });
   protected readonly field: FormFieldComponent;
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly ngControl = inject(NgControl, { optional: true, self: true });

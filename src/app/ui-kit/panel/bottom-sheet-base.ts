@@ -16,7 +16,7 @@ import {
 } from '@angular/core';
 import { Subscription, fromEvent } from 'rxjs';
 import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
-import { playAnimation } from '../floating/play-animation';
+import { AnimationHandle, playAnimation } from '../floating/play-animation';
 import { PanelAnimationService } from './panel-animation.service';
 import { PanelHeaderButtonType } from './panel-header-button-type';
 
@@ -38,7 +38,7 @@ export abstract class BottomSheetBase implements AfterViewInit, OnDestroy {
   private readonly sheet = viewChild.required<TemplateRef<unknown>>('sheet');
   private pane?: OpenPane;
   private resizes?: Subscription;
-  private isClosing = false;
+  private slideOut?: AnimationHandle;
 
   readonly titleText = input('');
   readonly headerButton = input<PanelHeaderButtonType>('CLOSE');
@@ -65,19 +65,20 @@ export abstract class BottomSheetBase implements AfterViewInit, OnDestroy {
 
   ngOnDestroy(): void {
     this.resizes?.unsubscribe();
+    this.slideOut?.cancel();
     this.pane?.close();
   }
 
   /** Slides out and reports it. */
   close(): void {
-    if (this.isClosing || !this.pane) return;
-    this.isClosing = true;
+    if (this.slideOut || !this.pane) return;
     const { overlay } = this.pane;
     overlay.backdropElement?.classList.remove('cdk-overlay-backdrop-showing');
-    playAnimation(overlay.overlayElement.firstElementChild!, [{}, { transform: 'translateY(100%)' }], {
+    this.slideOut = playAnimation(overlay.overlayElement.firstElementChild!, [{}, { transform: 'translateY(100%)' }], {
       duration: SLIDE_MS,
       easing: 'ease-in',
-    }).onDone(() => {
+    });
+    this.slideOut.onDone(() => {
       this.pane?.close();
       this.returnFocus();
       this.closed.emit();

@@ -39,10 +39,10 @@ export class DropDownListTriggerDirective {
     inject(DestroyRef).onDestroy(() => this.closeOverlay());
   }
 
-  /** What the opened list is called. */
-  get label(): string {
-    const button = this.focusable();
-    return button.getAttribute('aria-label') ?? button.textContent.trim();
+  /** Names the list for screen readers. */
+  get name(): string | null {
+    const label = this.element.closest('[aria-label]') ?? this.element.querySelector('[aria-label]');
+    return label?.getAttribute('aria-label') ?? (this.element.textContent.trim() || null);
   }
 
   openOverlay(): void {

@@ -1,8 +1,8 @@
 import { FocusKeyManager } from '@angular/cdk/a11y';
 import { Component, Injector, afterNextRender, contentChildren, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { DROP_DOWN_LIST_TRIGGER } from './drop-down-list-trigger.directive';
 import { DROP_DOWN_LIST, DropDownList, DropDownListItemComponent } from './drop-down-list-item.component';
+import { DROP_DOWN_LIST_TRIGGER } from './drop-down-list-trigger.directive';
 
 /** A list of actions or choices. The focus follows the highlight, so Enter takes what is highlighted. */
 @Component({
@@ -19,7 +19,7 @@ import { DROP_DOWN_LIST, DropDownList, DropDownListItemComponent } from './drop-
       box-shadow: var(--kvd-shadow-float);
     }
   `,
-  host: { role: 'listbox', '[attr.aria-label]': 'trigger?.label', '(keydown)': 'keyManager.onKeydown($event)' },
+  host: { role: 'listbox', '[attr.aria-label]': 'trigger?.name', '(keydown)': 'keyManager.onKeydown($event)' },
   providers: [{ provide: DROP_DOWN_LIST, useExisting: DropDownListComponent }],
 })
 export class DropDownListComponent implements DropDownList {

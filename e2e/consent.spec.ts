@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { type Simulator, expect, test } from './support.ts';
+
+/** Without a decision the user has just signed in. */
+async function openHome(page: Page, simulator: Simulator, consent?: boolean, path = ''): Promise<void> {
+  const [{ email, token }] = simulator.users;
+  const items = {
+    'ngStorage-token': token,
+    ...(consent === undefined
+      ? { freshLogin: 'true' }
+      : { persistedStorage: JSON.stringify({ [`${email}.analyticsConsentGranted`]: consent }) }),
+  };
+  await page.addInitScript((stored) => Object.assign(localStorage, stored), items);
+  await page.goto(`/en/main/home${path}`);
+}
+
+const homeScreen = (page: Page) => expect(page.getByRole('heading', { name: 'Elm House' })).toBeVisible();
+
+test.beforeEach(({ simulator }) => simulator.start({}));
+
+test('leads a fresh sign-in to the analytics consent, which knows where to go on', async ({ page, simulator }) => {
+  await openHome(page, simulator, undefined, '/zoneV2/1');
+  await page.waitForURL('**/main/home/consents/analytics?redirect=%2Fmain%2Fhome%2FzoneV2%2F1');
+});
+
+test('asks for the consent that the partner of the home wants', async ({ page, simulator }) => {
+  const details = { consentRequired: { partner: 'FLAMARIA', additionalConsents: [] }, consentGranted: null };
+  await simulator.patch({ homes: { 7: { details } } });
+  await openHome(page, simulator, true);
+  await page.waitForURL('**/main/home/consents/data-sharing');
+});
+
+for (const [situation, consent, partner] of [
+  ['after a refusal', false, null],
+  ['in homes of a partner that wants none', true, 'KALDERO'],
+] as const)
+  test(`tells the monitoring service nothing ${situation}`, async ({ page, simulator }) => {
+    await simulator.patch({ homes: { 7: { details: { partner } } } });
+    await openHome(page, simulator, consent);
+    await homeScreen(page);
+    expect(await simulator.requests('POST /outside/monitoring')).toEqual([]);
+    expect(
+      await page.evaluate(() => Object.keys(window).filter((name) => name.startsWith('ga-disable-'))),
+    ).toHaveLength(1);
+  });
+
+test('tells the monitoring service whose pages are open once the user agrees', async ({ page, simulator }) => {
+  await openHome(page, simulator, true);
+  await homeScreen(page);
+  const told = async () =>
+    (await simulator.requests('POST /outside/monitoring')).map(
+      ({ body }) => body as { operation: string; values: unknown[] },
+    );
+  await expect.poll(async () => (await told()).map(({ operation }) => operation)).toContain('setViewName');
+  expect((await told()).find(({ operation }) => operation === 'setGlobalContext')?.values).toMatchObject([
+    { meta: { homeId: 7 } },
+  ]);
+});

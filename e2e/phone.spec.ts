@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { expect, test } from './support.ts';
+
+const HOME = '/en/web-view/home';
+
+const pathOf = (page: Page): string => new URL(page.url()).pathname;
+const onHomeScreen = (page: Page) => expect(page.getByRole('heading', { name: 'Elm House' })).toBeVisible();
+
+test.describe('inside the phone app', () => {
+  test.beforeEach(({ simulator }) => simulator.start({}));
+
+  test('greets the host before anything else, with the token that the host left', async ({ page }) => {
+    const phone = await PhonePage.open(page, HOME);
+    await onHomeScreen(page);
+    await expect.poll(async () => (await phone.received()).map(({ name }) => name)).toContain('onUiReady');
+    const names = (await phone.received()).map(({ name }) => name);
+    expect(names[0]).toBe('onWebAppReady');
+    expect(names).not.toContain('renewAccessToken');
+    expect((await phone.payloadsOf('uiComponentState'))[0]).toMatchObject({ displayBottomBar: false });
+    const session = await page.evaluate(() => JSON.parse(sessionStorage.getItem('webViewSessionInfo')!));
+    expect(session).toMatchObject({ isHomeWebView: true, url: expect.stringMatching(/^web-view\/home\?/) });
+  });
+
+  test('goes back through the pages of a tab, then to the home tab, then out', async ({ page }) => {
+    const phone = await PhonePage.open(page, HOME);
+    await onHomeScreen(page);
+    await phone.push('onDeepLink', { url: 'kivo://settings/people' });
+    await page.waitForURL('**/web-view/settings/home/people');
+    expect(await phone.goBack()).toEqual({ didGoBack: true, hasStackNavigation: true });
+    expect(pathOf(page)).toBe('/en/web-view/settings');
+    expect(await phone.goBack()).toEqual({ didGoBack: true, hasStackNavigation: true });
+    expect(pathOf(page)).toBe(HOME);
+    expect(await phone.goBack()).toEqual({ didGoBack: false, hasStackNavigation: true });
+  });
+
+  test('opens a room from a notification, also as the first page', async ({ page, context }) => {
+    const phone = await PhonePage.open(page, HOME);
+    await onHomeScreen(page);
+    await phone.push('onDeepLink', { url: 'kivo://zones/1/' });
+    await page.waitForURL('**/web-view/home/zoneV2/1');
+    await phone.goBack();
+    expect(pathOf(page)).toBe(HOME);
+
+    const second = await context.newPage();
+    await PhonePage.open(second, `${HOME}?deepLink=${encodeURIComponent('kivo://zones/2')}`);
+    await second.waitForURL('**/web-view/home/zoneV2/2');
+  });
+
+  test('stays where it is on an unknown link and reports it without its secrets', async ({ page, simulator }) => {
+    const phone = await PhonePage.open(page, HOME);
+    await onHomeScreen(page);
+    await phone.push('onDeepLink', { url: 'kivo://nowhere?token=s3cret' });
+    const reports = async () =>
+      (await simulator.requests('POST /log/event'))
+        .map(({ body }) => JSON.stringify(body))
+        .filter((text) => /nowhere/.test(text));
+    await expect.poll(reports).not.toEqual([]);
+    expect((await reports()).join()).not.toContain('s3cret');
+    expect(pathOf(page)).toBe(HOME);
+  });
+
+  test('asks the host for one new token when several requests are refused', async ({ page, simulator }) => {
+    await simulator.answer({ path: '/zoneStates$', status: 401 });
+    await simulator.answer({ path: '/zones$', status: 401 });
+    const phone = await PhonePage.open(page, HOME);
+    await expect(page.getByText('Living room')).toBeVisible();
+    expect(await phone.payloadsOf('renewAccessToken')).toHaveLength(1);
+  });
+
+  test('comes back to the same page with its way back after a reload', async ({ page }) => {
+    const phone = await PhonePage.open(page, HOME);
+    await onHomeScreen(page);
+    await phone.push('onDeepLink', { url: 'kivo://zones/1' });
+    await page.waitForURL('**/zoneV2/1');
+    const reloaded = page.waitForEvent('load');
+    await phone.push('triggerRefresh', { data: 'EVERYTHING' });
+    await reloaded;
+    await expect.poll(async () => (await phone.received()).map(({ name }) => name)).toContain('onUiReady');
+    expect(pathOf(page)).toBe('/en/web-view/home/zoneV2/1');
+    await phone.goBack();
+    expect(pathOf(page)).toBe(HOME);
+  });
+
+  test('signs out all web views when one does', async ({ page, context, simulator }) => {
+    const phone = await PhonePage.open(page, HOME);
+    const second = await context.newPage();
+    await PhonePage.open(second, HOME);
+    await onHomeScreen(page);
+    await onHomeScreen(second);
+    // A home that is gone signs its people out.
+    await simulator.answer({ method: 'GET', path: '/homes/\\d+$', status: 404 });
+    await phone.push('triggerRefresh', { data: 'HOME' });
+    for (const view of [page, second])
+      await expect(view.getByText('You have been logged out and can safely close this app now.')).toBeVisible();
+    expect((await phone.received()).at(-1)?.name).toBe('logout');
+  });
+
+  test('asks for the analytics consent before the home screen', async ({ page }) => {
+    await PhonePage.open(page, HOME, { answers: { onWebAppReady: { success: true, payload: { metaData: {} } } } });
+    await page.waitForURL('**/web-view/home/consents/analytics');
+  });
+
+  test('shows the older message over the home screen, runs no script in it, and closes it for good', async ({
+    page,
+    simulator,
+  }) => {
+    const message = (messageId: string, createdAt: number) => ({
+      messageId,
+      createdAt,
+      content: {
+        html: `<h1>${messageId}</h1><script>parent.document.title = 'taken'</script>
+          <img src="x:" onerror="parent.document.title = 'taken'"><a class="button" href="https://kivo.example/offer">More</a>`,
+      },
+    });
+    await simulator.patch({
+      inAppMessages: [message('Newer', 2), message('Older', 1)],
+      homes: { 7: { phones: { 5: { settings: { specialOffersEnabled: true } } } } },
+    });
+    const phone = await PhonePage.open(page, HOME);
+    const dialog = page.getByRole('dialog', { name: 'Message' });
+    const frame = dialog.frameLocator('iframe');
+    await expect(frame.getByRole('heading', { name: 'Older' })).toBeVisible();
+    await frame.getByRole('link', { name: 'More' }).click();
+    await expect.poll(() => phone.payloadsOf('openUrl')).toEqual([{ url: 'https://kivo.example/offer' }]);
+    expect(await page.title()).not.toBe('taken');
+
+    await dialog.getByRole('button', { name: 'Close' }).click();
+    await expect(dialog).toBeHidden();
+    const events = async () =>
+      (await simulator.requests('POST /messaging/api/events')).map(({ path }) => path.split('/').at(-1));
+    await expect.poll(events).toEqual(['trackInAppOpen', 'trackInAppClick', 'trackInAppClose', 'inAppConsume']);
+  });
+});

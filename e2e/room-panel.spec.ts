@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { type Simulator, expect, test } from './support.ts';
+
+/** The slider counts positions, not degrees: on a room from 5° to 25°, 50 is 17.5° and 100 is 25°. */
+async function slide(page: Page, position: number): Promise<void> {
+  const slider = page.getByRole('slider', { name: 'Temperature' });
+  await slider.dispatchEvent('mousedown');
+  await slider.fill(String(position));
+  await slider.dispatchEvent('mouseup');
+}
+
+const lines = [
+  {
+    fixture: 'classic',
+    room: 'Living room',
+    sent: 'PUT /zones/1/overlay',
+    degrees: (body: unknown) => (body as { setting: { temperature: { celsius: number } } }).setting.temperature.celsius,
+  },
+  {
+    fixture: 'lumo',
+    room: 'Living room',
+    sent: 'POST /manualControl',
+    degrees: (body: unknown) => (body as { setting: { temperature: { value: number } } }).setting.temperature.value,
+  },
+] as const;
+
+async function open(page: Page, room: string): Promise<void> {
+  await page.getByRole('button', { name: room }).click();
+  await expect(page.getByRole('slider', { name: 'Temperature' })).toBeVisible();
+}
+
+const sentOnce = (simulator: Simulator, filter: string) =>
+  expect.poll(() => simulator.requests(filter).then((requests) => requests.length), { timeout: 6000 }).toBe(1);
+
+for (const { fixture, room, sent, degrees } of lines)
+  test.describe(`a room of the ${fixture} home`, () => {
+    test('several changes in a row end in one request with the last value', async ({ home, simulator }) => {
+      const page = await home(fixture);
+      await open(page, room);
+      for (const position of [20, 80, 60]) await slide(page, position);
+      await sentOnce(simulator, sent);
+      const [request] = await simulator.requests(sent);
+      const expected = fixture === 'classic' ? 19 : 22;
+      expect(Math.round(degrees(request.body))).toBe(expected);
+      await page.getByRole('button', { name: 'Close' }).click();
+      await expect(page.getByRole('button', { name: room })).toContainText(`to ${expected}`);
+    });
+
+    test('a panel closed within the quiet time sends at once', async ({ home, simulator }) => {
+      const page = await home(fixture);
+      await open(page, room);
+      await slide(page, 100);
+      await page.getByRole('button', { name: 'Close' }).click();
+      await sentOnce(simulator, sent);
+    });
+
+    test('the end condition takes the temperature that was just set along', async ({ home, simulator }) => {
+      const page = await home(fixture);
+      await open(page, room);
+      await slide(page, 50);
+      await sentOnce(simulator, sent);
+      await expect(page.getByRole('button', { name: 'Resume schedule' })).toBeEnabled();
+      await simulator.forgetRequests();
+
+      await slide(page, 100);
+      await page.getByRole('button', { name: 'Change how long manual control lasts' }).click();
+      const duration = page.getByRole('slider', { name: 'Duration of manual control' });
+      await duration.focus();
+      await duration.press('End');
+      await sentOnce(simulator, sent);
+      const [{ body }] = await simulator.requests(sent);
+      expect(degrees(body)).toBe(fixture === 'classic' ? 25 : 30);
+      expect(JSON.stringify(body)).toContain('MANUAL');
+      await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().click();
+
+      await page.getByRole('button', { name: 'Resume schedule' }).click();
+      await expect(page.getByText(/Next change/)).toBeVisible();
+    });
+  });
+
+test('a change that the server refuses says so, and the control comes back to what the home does', async ({
+  home,
+  simulator,
+}) => {
+  const page = await home();
+  await open(page, 'Living room');
+  await simulator.answer({ method: 'PUT', path: '/zones/1/overlay', status: 500 });
+  await slide(page, 100);
+  await expect(page.getByRole('dialog').filter({ hasText: 'something went wrong' })).toBeVisible({ timeout: 6000 });
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  await expect(page.getByRole('slider', { name: 'Temperature' })).toHaveAttribute('aria-valuetext', '21.5°', {
+    timeout: 20_000,
+  });
+});

@@ -1,0 +1,110 @@
+import { expect, test } from './support.ts';
+
+const home = { name: 'Elm House', level: 1 } as const;
+
+test('a resident signs in once and comes back signed in', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.goto('/en/main/home');
+  await page.waitForURL(/oauth2\/authorize/);
+  const asked = new URL(page.url());
+  expect([...asked.searchParams.keys()]).toEqual([
+    'client_id',
+    'response_type',
+    'state',
+    'code_challenge',
+    'code_challenge_method',
+    'scope',
+    'redirect_uri',
+  ]);
+  expect(asked.searchParams.get('state')).toHaveLength(43);
+
+  await page.getByRole('button', { name: /Ann/ }).click();
+  await page.getByRole('button', { name: 'Agree' }).click();
+  await expect(page.getByRole('heading', home)).toBeVisible();
+  const [redeemed] = await simulator.requests('POST /oauth2/token');
+  expect((redeemed.body as { code_verifier: string }).code_verifier).toHaveLength(128);
+  expect(page.url()).not.toContain('code=');
+
+  await page.goto('/en/main/home');
+  await expect(page.getByRole('heading', home)).toBeVisible();
+});
+
+test('a code that comes with a foreign state is never redeemed', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.goto('/en/auth/authorize?code=stolen&state=other');
+  await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+  expect(await simulator.requests('POST /oauth2/token')).toEqual([]);
+});
+
+test('requests that are refused together lead to one refresh, and each is sent once more', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  for (const zone of [1, 2, 3])
+    await simulator.answer({ method: 'GET', path: `/zones/${zone}/capabilities$`, status: 401 });
+  await page.goto('/en/main/home');
+  await expect(page.getByText('Living room')).toBeVisible();
+  expect(await simulator.requests('POST /oauth2/token')).toHaveLength(1);
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a refresh token that is no longer good leads back to the login', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await simulator.answer({ method: 'GET', path: '/homes/7$', status: 401 });
+  await simulator.answer({ method: 'POST', path: '/oauth2/token', status: 400, body: { error: 'invalid_grant' } });
+  await page.goto('/en/main/home');
+  await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+});
+
+test('two tabs never use the same refresh token twice', async ({ context, page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  const other = await context.newPage();
+  for (const tab of [page, other]) {
+    await tab.goto('/en/main/home');
+    await expect(tab.getByText('Living room')).toBeVisible();
+  }
+  await simulator.answer({ method: 'GET', path: '/homes/7$', status: 401, times: 2 });
+  await Promise.all([page, other].map((tab) => tab.reload()));
+  for (const tab of [page, other]) await expect(tab.getByText('Living room')).toBeVisible();
+  const used = (await simulator.requests('POST /oauth2/token')).map(
+    ({ body }) => (body as { refresh_token?: string }).refresh_token,
+  );
+  expect(new Set(used).size).toBe(used.length);
+});
+
+test('signing out leaves only what was chosen on this device', async ({ home, simulator }) => {
+  const page = await home();
+  await simulator.answer({ method: 'POST', path: '/api/logout', status: 500 });
+  await page.getByRole('link', { name: 'More' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+  expect(await page.evaluate(() => Object.keys(localStorage))).toEqual(['persistedStorage']);
+});
+
+for (const [status, text] of [
+  [410, 'A new kivo⁠° app version is waiting for you!'],
+  [504, 'Sorry, something went wrong.'],
+  [500, 'Sorry, something went wrong.'],
+] as const)
+  test(`a home that answers ${status} says so`, async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'classic' });
+    await simulator.signIn();
+    await simulator.answer({ method: 'GET', path: '/homes/7$', status, times: 0 });
+    await page.goto('/en/main/home');
+    await expect(page.getByRole('dialog').filter({ hasText: text })).toBeVisible();
+  });
+
+test('the address chooses the language, and unknown addresses say so', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.goto('/de/main/home');
+  await expect(page.getByRole('link', { name: 'Einstellungen' })).toBeVisible();
+  await page.goto('/en/main/nowhere');
+  await expect(page.getByText('Oops, something went wrong')).toBeVisible();
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expect(page).toHaveURL('/en/main/home');
+});

@@ -1,0 +1,56 @@
+// This function runs in the browser: its text becomes part of a script, so it holds all that it uses.
+
+/**
+ * Stands in for the services that the application loads clients of: monitoring and support chat. What they would be
+ * told is sent to this server, which writes it down. The chat also shows a window, because it fills a page.
+ */
+function outsideClients(page: Window & { DD_RUM?: object; Intercom?: unknown }): void {
+  const tell = (service: string, operation: string, values: unknown[]) =>
+    page.navigator.sendBeacon(`/outside/${service}`, JSON.stringify({ operation, values }));
+
+  let context: Record<string, unknown> = {};
+  const monitoring: Record<string, (...values: never[]) => unknown> = {
+    setGlobalContext: (value: Record<string, unknown>) => (context = { ...value }),
+    setGlobalContextProperty: (name: string, value: unknown) => (context[name] = value),
+    removeGlobalContextProperty: (name: string) => delete context[name],
+    getGlobalContext: () => context,
+  };
+  page.DD_RUM = new Proxy(monitoring, {
+    get: (operations, name: string) =>
+      // The client comes out of a promise, which looks for this.
+      name === 'then'
+        ? undefined
+        : (...values: never[]) => {
+            if (name !== 'getGlobalContext') tell('monitoring', name, values);
+            return operations[name]?.(...values);
+          },
+  });
+
+  let onHide = () => {};
+  const chat = page.document.createElement('dialog');
+  chat.style.cssText =
+    'inset: 0; margin: auto; width: min(360px, 90vw); padding: 24px; border: 0; border-radius: 24px; font: 15px/1.4 system-ui';
+  const text = page.document.createElement('p');
+  text.textContent = 'Support chat. Nobody answers here: this is a simulation.';
+  const close = page.document.createElement('button');
+  close.textContent = 'Close chat';
+  close.onclick = () => chat.close();
+  chat.append(text, close);
+  chat.onclose = () => {
+    chat.remove();
+    onHide();
+  };
+  page.Intercom = (operation: string, ...values: unknown[]) => {
+    if (operation === 'onHide') {
+      onHide = values[0] as () => void;
+      return;
+    }
+    tell('support-chat', operation, values);
+    if (operation === 'hide') chat.close();
+    if (operation !== 'show') return;
+    page.document.body.append(chat);
+    chat.showModal();
+  };
+}
+
+export const OUTSIDE_CLIENTS = `(${outsideClients})(window);`;

@@ -1,0 +1,57 @@
+import { inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { firstValueFrom } from 'rxjs';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { VELINO_AVAILABLE } from '../../core/skills/home-skills';
+import { AnalyticsService } from '../../host/analytics/analytics.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { StackEntry } from '../../host/navigation/stack-state';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { DeepLinkHandler } from './deep-link-handler';
+
+/** How a link can open its screen. For injection contexts. */
+export function injectWays() {
+  const stackRouter = inject(StackRouter);
+  const velinoAvailable$ = inject(VELINO_AVAILABLE);
+  return {
+    paths: inject(NavigationHelper),
+    goTo: inject(NavigationService).goTo,
+    router: inject(Router),
+    analytics: inject(AnalyticsService),
+    /** Waits for the home. */
+    isVelinoOffered: () => firstValueFrom(velinoAvailable$),
+    /** The last entry is the screen, those before it are where Back leads. Without stacks the router opens the screen. */
+    onHomeTab: (entries: readonly StackEntry[]) => stackRouter.setHomeStackAndNavigate(entries),
+    /** Without stacks the screen is opened in its own way. */
+    onSettingsTab: (entries: readonly StackEntry[], otherwise: () => unknown) =>
+      stackRouter.active() ? stackRouter.setSettingsStackAndNavigate(entries) : otherwise(),
+    hasStacks: stackRouter.active,
+  };
+}
+
+/** Not false, which a navigation gives when the page stays as it is. */
+export const DECLINED = Symbol('declined');
+
+export type Ways = ReturnType<typeof injectWays>;
+
+export interface DeepLink {
+  pattern: RegExp;
+  /** Written when the link is taken. */
+  log?: string;
+  /** Gives `DECLINED` to leave the link to others. What else it gives does not matter. */
+  open(ways: Ways, match: readonly string[], log: (text: string) => void): unknown;
+}
+
+export const createHandler =
+  (name: string, { pattern, log, open }: DeepLink) =>
+  (): DeepLinkHandler => {
+    const ways = injectWays();
+    const write = (text: string): void => AppLogger.log(name, text)();
+    return async (link) => {
+      const match = pattern.exec(link);
+      if (!match) return false;
+      if (log) write(log);
+      return (await open(ways, match, write)) !== DECLINED;
+    };
+  };

@@ -1,0 +1,28 @@
+import { buildHomeSetupPath } from '../../host/navigation/navigation-paths';
+import { DECLINED, DeepLink } from './deep-link-ways';
+
+/** Where the web application runs; its mailed links open here too. */
+const HOSTS = ['app.kivo.example', 'app.staging.kivo.example', 'app.next.kivo.example'];
+
+/** Letters that confirm a tariff account, and notifications about prices, carry links of the web application. */
+export const tariffLink: DeepLink = {
+  pattern:
+    /^https:\/\/([^/]+)\/\w{2}\/tariff\/(?:(onboarding|home|settings)\/verify\?token=(.+)|home\/hourly\/prices)$/,
+  open({ onHomeTab, onSettingsTab, paths, goTo, router, analytics }, [, host, origin, token], log) {
+    if (!HOSTS.includes(host)) return DECLINED;
+    if (!origin) {
+      analytics.trackClickEvent('tariff', { event_label: 'priceNotification' });
+      log('Navigating to Tariff Price view');
+      return onHomeTab(paths.tariffHourlyPricesStack());
+    }
+    log('Navigating to Tariff verification view');
+    if (origin === 'home') return onHomeTab(paths.homeStack());
+    const queryParams = { token };
+    // The home setup has no place in the stacks.
+    if (origin === 'onboarding') return router.navigate([buildHomeSetupPath('tariff/verify')], { queryParams });
+    return onSettingsTab(
+      paths.electricityTariffVerifySettingsStack(token),
+      () => void goTo.electricityTariffSettings('verify', { queryParams }),
+    );
+  },
+};

@@ -1,0 +1,29 @@
+import { computed, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { filter, firstValueFrom } from 'rxjs';
+import { firstWithin } from '../../base/streams';
+import { HomeBanner, HomeNotice } from '../../core/home-slots/home-slots';
+import { IterableStore } from './iterable.store';
+
+/** The first messages come shortly after the home screen. Other banners wait for this one's answer. */
+const WAIT_MS = 5000;
+
+async function hasBannerMessage(): Promise<boolean> {
+  const store = inject(IterableStore);
+  const isKnown = computed(() => store.initialized() && (!store.enabled() || store.lastFetchTimestamp() !== null));
+  await firstValueFrom(firstWithin(toObservable(isKnown).pipe(filter(Boolean)), WAIT_MS, false));
+  return !!store.nextBanner();
+}
+
+export const iterableBanner: HomeBanner = {
+  id: 'ITERABLE_BANNER',
+  load: async () => (await import('./iterable-banner.component')).IterableBannerComponent,
+  shouldBeShownFn: hasBannerMessage,
+};
+
+export const iterableOverlays = (): HomeNotice => ({
+  id: 'ITERABLE_OVERLAYS',
+  floats: true,
+  visible: inject(IterableStore).enabled,
+  load: async () => (await import('./iterable-overlay-manager.component')).IterableOverlayManagerComponent,
+});

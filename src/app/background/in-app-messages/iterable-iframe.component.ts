@@ -1,0 +1,122 @@
+import { Component, ElementRef, computed, effect, inject, input, output, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { DomSanitizer } from '@angular/platform-browser';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { ColorThemeService } from '../../ui-kit/theme/color-theme.service';
+import { InAppMessage } from './in-app-message';
+import { IterableStore } from './iterable.store';
+import { messageFrameStyles } from './message-frame-styles';
+
+const DISMISS_LINK = 'iterable://dismiss';
+const SCRIPT_PROTOCOLS = ['javascript:', 'data:', 'vbscript:'];
+
+const runsScript = (link: string): boolean =>
+  SCRIPT_PROTOCOLS.includes(URL.parse(link, document.baseURI)?.protocol ?? '');
+
+/**
+ * A message in a frame of its own. The frame's sandbox runs no scripts and leads nowhere; it only lets this component
+ * reach the message's document, to style it and to open its links.
+ */
+@Component({
+  selector: 'app-iterable-iframe',
+  template: `
+    <iframe
+      #frame
+      sandbox="allow-same-origin"
+      i18n-title
+      title="Message from kivo⁠°"
+      [srcdoc]="document()"
+      (load)="prepare()"
+    ></iframe>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+    iframe {
+      display: block;
+      width: 100%;
+      border: 0;
+    }
+  `,
+  host: { '(window:resize)': 'fitHeight()' },
+})
+export class IterableIframeComponent {
+  private readonly CLASS_NAME = 'IterableIframeComponent';
+  readonly message = input.required<InAppMessage>();
+  readonly followDarkMode = input(false);
+  readonly height = input<string>();
+  readonly dismiss = output();
+
+  private readonly store = inject(IterableStore);
+  private readonly webView = inject(WebViewService);
+  private readonly reporting = inject(KibanaReportingService);
+  private readonly sanitizer = inject(DomSanitizer);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly isDark = toSignal(inject(ColorThemeService).isDark$, { initialValue: false });
+  private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
+
+  // The sandbox makes it harmless.
+  protected readonly document = computed(() => this.sanitizer.bypassSecurityTrustHtml(this.message().content.html));
+
+  constructor() {
+    effect(() => this.applyTheme());
+  }
+
+  protected prepare(): void {
+    try {
+      const page = this.frame().nativeElement.contentDocument!;
+      page.addEventListener('click', (event) => this.handleClick(event));
+      const style = page.createElement('style');
+      style.textContent = messageFrameStyles({
+        followDarkMode: this.followDarkMode(),
+        padding: this.height() === '100%' ? this.safeAreas() : undefined,
+      });
+      page.head.append(style);
+      this.applyTheme();
+      this.fitHeight();
+    } catch (error) {
+      this.reporting.reportAsError(`[${this.CLASS_NAME}] Error while loading iframe content: ${error}`);
+    }
+  }
+
+  protected fitHeight(): void {
+    const { style, contentDocument } = this.frame().nativeElement;
+    if (!contentDocument) return;
+    const height = this.height();
+    // A document is never lower than its frame, so it is measured in a flat one.
+    style.height = style.minHeight = '0';
+    const needed = `${contentDocument.documentElement.scrollHeight}px`;
+    style.height = height ?? needed;
+    style.minHeight = height ? needed : '';
+  }
+
+  private applyTheme(): void {
+    const isDark = this.followDarkMode() && this.isDark();
+    this.frame().nativeElement.contentDocument?.body?.classList.toggle('dark', isDark);
+  }
+
+  private handleClick(event: Event): void {
+    const anchor = (event.target as Element).closest('a');
+    if (!anchor) return;
+    event.preventDefault();
+    event.stopPropagation();
+    const link = anchor.getAttribute('href');
+    if (link) this.openLink(link);
+  }
+
+  private openLink(link: string): void {
+    AppLogger.log(this.CLASS_NAME, `opening Link from Iterable iFrame: ${link}`)();
+    void this.store.trackInAppClick(this.message().messageId, link);
+    if (link === DISMISS_LINK) this.dismiss.emit();
+    else if (!runsScript(link)) this.webView.openUrl(link);
+  }
+
+  private safeAreas(): { top: string; bottom: string } {
+    const style = getComputedStyle(this.host);
+    const read = (side: string): string => style.getPropertyValue(`--kvd-safe-padding-${side}`) || '0';
+    return { top: read('top'), bottom: read('bottom') };
+  }
+}

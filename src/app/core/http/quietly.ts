@@ -1,0 +1,15 @@
+let isStartingQuietly = false;
+
+/** Requests that start while this runs open no dialog of their own accord: nobody is waiting for them. */
+export function quietly<T>(start: () => T): T {
+  const before = isStartingQuietly;
+  isStartingQuietly = true;
+  try {
+    return start();
+  } finally {
+    isStartingQuietly = before;
+  }
+}
+
+/** To be asked while a request starts. */
+export const startsQuietly = (): boolean => isStartingQuietly;

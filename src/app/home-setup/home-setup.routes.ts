@@ -1,0 +1,30 @@
+import { Routes } from '@angular/router';
+import { AnalyticsConsentComponent } from '../background/consent/analytics-consent/analytics-consent.component';
+import { AssetSelectionComponent } from './asset-selection/asset-selection.component';
+import { HomeAddressComponent } from './home-address/home-address.component';
+import { HomeNameComponent } from './home-name/home-name.component';
+import { HomeSetupComponent } from './home-setup.component';
+import { HomeSetupGuard } from './home-setup.guard';
+import { JoinHomeComponent } from './join-home/join-home.component';
+import { keepInvitation, pendingInvitation } from './join-home/pending-invitation';
+import { WelcomeComponent } from './welcome/welcome.component';
+
+/** The pages of a user without a home, in a browser and inside the phone app. */
+export const homeSetupRoutes: Routes = [
+  {
+    path: '',
+    component: HomeSetupComponent,
+    canActivateChild: [HomeSetupGuard],
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'welcome' },
+      // Where a sign-in ends: whoever came by an invitation goes on with it.
+      { path: 'start', redirectTo: () => (pendingInvitation.get() ? 'join-home' : 'asset-selection') },
+      { path: 'asset-selection', component: AssetSelectionComponent },
+      { path: 'welcome', component: WelcomeComponent },
+      { path: 'home-name', component: HomeNameComponent },
+      { path: 'home-address', component: HomeAddressComponent },
+      { path: 'join-home', component: JoinHomeComponent, canMatch: [keepInvitation] },
+      { path: 'consent/analytics', component: AnalyticsConsentComponent },
+    ],
+  },
+];

@@ -1,0 +1,35 @@
+import { Component, computed } from '@angular/core';
+import { acModesOf } from '../../../core/zones/ac-last-used-settings';
+import { AcMode } from '../../../core/zones/zone';
+import { PanelBottomOverlayComponent } from '../../../ui-kit/panel/panel-bottom-overlay.component';
+import { modeSymbol } from '../ac-modes';
+import { AcSettingSelector } from './ac-setting-selector';
+import { OptionPictureComponent } from './option-picture.component';
+import { ScrollableSelectorComponent } from './scrollable-selector.component';
+
+@Component({
+  selector: 'app-ac-room-mode',
+  imports: [OptionPictureComponent, PanelBottomOverlayComponent, ScrollableSelectorComponent],
+  templateUrl: './ac-setting-selector.html',
+  styleUrl: './ac-setting-selector.css',
+})
+export class AcRoomModeComponent extends AcSettingSelector {
+  protected override readonly name = $localize`Mode`;
+  protected override readonly description = $localize`Choose your desired mode:`;
+  protected override readonly followsStrip = false;
+
+  protected override readonly options = computed(() =>
+    acModesOf(this.room().acCapabilities).map((mode) => ({ id: mode, label: mode, icon: modeSymbol(mode) })),
+  );
+
+  protected override current(): string | undefined {
+    return this.room().setting.mode;
+  }
+
+  /** Another mode brings back what was used in it last. The same one must not lay that over what was just set. */
+  protected override save(value: string): void {
+    const mode = value as AcMode;
+    const lastUsed = mode === this.current() ? {} : this.room().lastUsedSettings[mode];
+    this.acRooms.updateSettings({ ...lastUsed, mode });
+  }
+}

@@ -1,0 +1,65 @@
+import { DestroyRef, Directive, booleanAttribute, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { RoomStateRefreshService } from '../../../core/rooms/room-state.refresher';
+import { AcModeCapabilities } from '../../../core/zones/zone';
+import { AcRoom } from '../ac-room';
+import { AcRoomService } from '../ac-room.service';
+import { ScrollableSelectorOption } from './scrollable-selector-option';
+
+/** One setting of air conditioning: a button that toggles between two options or opens a sheet with all of them. */
+@Directive()
+export abstract class AcSettingSelector {
+  private readonly refresher = inject(RoomStateRefreshService);
+  protected readonly acRooms = inject(AcRoomService);
+
+  readonly room = input.required<AcRoom>();
+  readonly isDisabled = input(false, { transform: booleanAttribute });
+
+  protected abstract readonly name: string;
+  protected abstract readonly description: string;
+  /** The button's text follows the strip. */
+  protected readonly followsStrip: boolean = true;
+
+  protected abstract readonly options: () => ScrollableSelectorOption[];
+  protected abstract current(): string | undefined;
+  protected abstract save(value: string): void;
+
+  /** What the room can do in its mode. */
+  protected readonly abilities = computed((): AcModeCapabilities => {
+    const { acCapabilities, setting } = this.room();
+    return (setting.mode && acCapabilities[setting.mode]) ?? {};
+  });
+
+  protected readonly displaySelection = signal(false);
+  /** Follows the room, but not under the finger. */
+  protected readonly selected = linkedSignal<{ current?: string; isOpen: boolean }, string | undefined>({
+    source: () => ({ current: this.current(), isOpen: this.displaySelection() }),
+    computation: ({ current, isOpen }, previous) => (isOpen && previous ? previous.value : current),
+  });
+  protected readonly shownOption = computed((): ScrollableSelectorOption => {
+    const id = this.followsStrip ? this.selected() : this.current();
+    return this.options().find((option) => option.id === id) ?? { id: id ?? '', label: id ?? '–' };
+  });
+
+  constructor() {
+    // Every way out of the sheet saves, also when the panel goes with it.
+    inject(DestroyRef).onDestroy(() => this.displaySelection() && this.saveSelected());
+  }
+
+  protected onTap(): void {
+    const options = this.options();
+    if (options.length === 2) return this.save(options.find(({ id }) => id !== this.current())!.id);
+    this.refresher.deactivate();
+    this.acRooms.cancelSettingsUpdate();
+    this.displaySelection.set(true);
+  }
+
+  protected onClosed(): void {
+    this.saveSelected();
+    this.displaySelection.set(false);
+  }
+
+  private saveSelected(): void {
+    const selected = this.selected();
+    if (selected !== undefined) this.save(selected);
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { ServicesConsentComponent } from '../../background/consent/services-consent/services-consent.component';
+import { HomeFacade } from '../../core/home/home.facade';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { injectLeaveToHome } from '../../host/navigation/leave-to-home';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+
+@Component({
+  selector: 'app-services-consent-container',
+  imports: [ServicesConsentComponent],
+  template: `
+    @if (home()?.partner; as partner) {
+      <app-services-consent
+        [partnerName]="partner"
+        [isCloseable]="isCloseable"
+        (continued)="leaveToHome({ closesPanel: true })"
+        (closed)="close()"
+      />
+    }
+  `,
+})
+export class ServicesConsentContainerComponent {
+  private readonly webView = inject(WebViewService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly goTo = inject(NavigationService).goTo;
+  protected readonly leaveToHome = injectLeaveToHome();
+  protected readonly home = toSignal(inject(HomeFacade).home$);
+
+  private readonly fullScreen = inject(ActivatedRoute).snapshot.queryParamMap.get('fullScreen');
+  protected readonly isCloseable = this.webView.isWebView && (this.fullScreen ?? 'true').toLowerCase() === 'true';
+
+  protected close(): void {
+    if (this.stackRouter.active() || this.isCloseable) this.leaveToHome({ closesPanel: true });
+    else if (this.webView.isHomeWebView) void this.goTo.home();
+  }
+}

@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
+import { distinctUntilChanged, filter, map, shareReplay, startWith } from 'rxjs';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+
+/** Whether the home screen is what the user looks at: no panel above it, no navigation under way. */
+@Injectable()
+export class HomePathService {
+  private readonly router = inject(Router);
+  private readonly paths = inject(NavigationHelper);
+
+  readonly isHomePathStable$ = this.router.events.pipe(
+    filter(
+      (event) =>
+        event instanceof NavigationStart ||
+        event instanceof NavigationEnd ||
+        event instanceof NavigationCancel ||
+        event instanceof NavigationError,
+    ),
+    map((event) => !(event instanceof NavigationStart) && this.isOnHomePath()),
+    startWith(this.isOnHomePath()),
+    distinctUntilChanged(),
+    shareReplay({ bufferSize: 1, refCount: true }),
+  );
+  readonly isHomePathStable = toSignal(this.isHomePathStable$, { requireSync: true });
+
+  isOnHomePath(): boolean {
+    return this.router.url.split('?', 1)[0].endsWith(this.paths.homePath());
+  }
+}

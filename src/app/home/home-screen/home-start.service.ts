@@ -1,0 +1,114 @@
+import { ElementRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  Observable,
+  OperatorFunction,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  pipe,
+  switchMap,
+  take,
+  takeWhile,
+} from 'rxjs';
+import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { languageFromPath } from '../../base/languages';
+import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
+import { HomeFacade } from '../../core/home/home.facade';
+import { OPEN_HOME_POPUP } from '../../core/home-slots/home-slots';
+import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
+import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
+import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
+import { CompatibilityService } from '../../host/bridge/compatibility.service';
+import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { HomePathService } from './home-path.service';
+
+const REPAINT_TIME = 200;
+
+const once = (): OperatorFunction<boolean, boolean> => pipe(filter(Boolean), take(1));
+
+/** What happens in the background when the home screen opens, and each time the user comes back to it. */
+@Injectable()
+export class HomeStartService {
+  private readonly webView = inject(WebViewService);
+  private readonly compatibility = inject(CompatibilityService);
+  private readonly eligibility = inject(FeatureEligibilityService);
+  private readonly isHomePathStable$ = inject(HomePathService).isHomePathStable$;
+  private readonly hiddenStatus = inject(AppHiddenStatusService);
+  private readonly shown$: Observable<unknown> = this.hiddenStatus.isAppHidden$.pipe(
+    distinctUntilChanged(),
+    filter((isHidden) => !isHidden),
+  );
+
+  constructor() {
+    this.promptForGeofencing(inject(PersistedStorageService), inject(NavigationService));
+    this.repaintOnAndroid(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
+    this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService), inject(MobileDeviceApiService));
+    this.openPopups(inject(OPEN_HOME_POPUP));
+    // The home's record has just been loaded when the screen opens.
+    this.hiddenStatus.onShown$.pipe(takeUntilDestroyed()).subscribe(() => this.eligibility.loadAvailableFeatures());
+
+    const home = inject(HomeFacade);
+    this.eligibility.isEligibleForGeofencing$.pipe(once(), takeUntilDestroyed()).subscribe(() => home.loadHomeState());
+  }
+
+  /** Setting up the phone ends without geofencing; the home screen asks for it later, once. */
+  private promptForGeofencing(storage: PersistedStorageService, { goTo }: NavigationService): void {
+    if (!this.webView.isWebView || !this.compatibility.supportsLaterGeofencingSetupInHomescreen()) return;
+    this.shown$
+      .pipe(
+        switchMap(async () => (await storage.getItem('hasBeenPromptedForGeofencing', ['MOBILE'])) ?? 'true'),
+        takeWhile((hasBeenPrompted) => hasBeenPrompted !== 'true'),
+        switchMap(() => this.eligibility.isEligibleForGeofencingOnboarding$.pipe(once())),
+        switchMap(() => this.isHomePathStable$.pipe(once())),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        AppLogger.log('HomeComponent', 'Prompting for Geofencing setup')();
+        void goTo.geofencingSetup();
+      });
+  }
+
+  /** Web views on Android sometimes come back blank. */
+  private repaintOnAndroid(element: HTMLElement): void {
+    if (!this.webView.isOperatingSystem('ANDROID')) return;
+    this.shown$.pipe(takeUntilDestroyed()).subscribe(() => {
+      element.style.transform = 'translateZ(0)';
+      setTimeout(() => element.style.removeProperty('transform'), REPAINT_TIME);
+    });
+  }
+
+  private sendMetadata(
+    { mobileDeviceId$, device$ }: MetaDataService,
+    host: AppVersionOsAndBundleService,
+    api: MobileDeviceApiService,
+  ): void {
+    if (!this.webView.isHomeWebView) return;
+    combineLatest([mobileDeviceId$, device$])
+      .pipe(
+        take(1),
+        map(([id, { model, osVersion }]) => ({
+          id,
+          device: { model, osVersion, platform: host.osName, locale: languageFromPath() },
+          kivoApp: { version: host.appVersionString ?? '0.0.0' },
+        })),
+        filter(({ device, kivoApp }) => device.platform !== 'UNKNOWN' && kivoApp.version !== '0.0.0'),
+        switchMap(({ id, ...metadata }) => api.updateMobileDeviceMetadata(id, metadata)),
+        takeUntilDestroyed(),
+      )
+      .subscribe();
+  }
+
+  private openPopups(openPopup: () => unknown): void {
+    this.shown$
+      .pipe(
+        switchMap(() => this.isHomePathStable$.pipe(once())),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => openPopup());
+  }
+}

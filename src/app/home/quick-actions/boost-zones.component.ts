@@ -1,0 +1,75 @@
+import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Observable, filter, finalize, switchMap, take } from 'rxjs';
+import { ErrorModalService } from '../../core/http/error-modal.service';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { AnalyticsService } from '../../host/analytics/analytics.service';
+import { NavigationService } from '../../host/navigation/navigation.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { RadiocheckComponent } from '../../ui-kit/buttons/radiocheck.component';
+import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
+import { ListComponent } from '../../ui-kit/lists/list.component';
+import { BottomOverlayComponent } from '../../ui-kit/panel/bottom-overlay.component';
+import { BoostableZonesFacadeService } from './boostable-zones-facade.service';
+import { BoostableZone } from './wendo-quick-actions.service';
+
+/** A sheet over the home screen: which of the heating zones to boost. */
+@Component({
+  selector: 'app-boost-zones',
+  imports: [BottomOverlayComponent, ButtonComponent, ListComponent, ListItemComponent, RadiocheckComponent],
+  templateUrl: './boost-zones.component.html',
+  styleUrl: './boost-zones.component.css',
+})
+export class BoostZonesComponent {
+  private readonly facade = inject(BoostableZonesFacadeService);
+  private readonly isExecuting$ = inject(RoomFacade).isQuickActionExecuting$;
+  private readonly errorModal = inject(ErrorModalService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly navigation = inject(NavigationService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly sheet = viewChild.required(BottomOverlayComponent);
+
+  protected readonly zones = toSignal(this.facade.boostableZones$);
+  protected readonly selectedZone = signal<BoostableZone['id'] | undefined>(undefined);
+  protected readonly isSending = signal(false);
+
+  protected boostZone(): void {
+    const zoneId = this.selectedZone();
+    if (zoneId === undefined) return;
+    this.analytics.trackEvent('click_boostZone', 'quickAction');
+    this.closeAfter(this.facade.setBoost(zoneId));
+  }
+
+  /** The sheet stays until the rooms are boosted: who leaves the page is not asked to try again after a failure. */
+  protected boostAll(): void {
+    this.analytics.trackEvent('click_boostAllZones', 'quickAction');
+    this.closeAfter(
+      this.facade.switchAllHeatingBoost().pipe(
+        take(1),
+        switchMap(() => this.isExecuting$),
+        filter((isExecuting) => !isExecuting),
+        take(1),
+      ),
+    );
+  }
+
+  protected leave(): void {
+    if (this.stackRouter.active()) void this.stackRouter.popRoute();
+    else void this.navigation.goTo.home();
+  }
+
+  private closeAfter(action$: Observable<unknown>): void {
+    this.isSending.set(true);
+    action$
+      .pipe(
+        finalize(() => this.isSending.set(false)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe({
+        next: () => this.sheet().close(),
+        error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
+      });
+  }
+}

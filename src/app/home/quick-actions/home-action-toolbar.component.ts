@@ -1,0 +1,239 @@
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { catchError, combineLatest, filter, finalize, map, of, switchMap, timer } from 'rxjs';
+import { IS_WEBVIEW } from '../../base/is-webview';
+import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
+import { Home, HomePresence } from '../../core/home/home';
+import { HomeFacade } from '../../core/home/home.facade';
+import { Room } from '../../core/rooms/room';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { AnalyticsService } from '../../host/analytics/analytics.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { DraggableScrollDirective } from '../../ui-kit/behaviours/draggable-scroll.directive';
+import { AnimateDirective } from '../../ui-kit/floating/animate.directive';
+import { KivoIconBoostComponent } from '../../ui-kit/icons/inline/kivo-icon-boost.component';
+import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { dayDate } from '../../ui-kit/temperature/day-date';
+import { BoostableZonesFacadeService } from './boostable-zones-facade.service';
+import { HomeActionToolbarStore } from './home-action-toolbar.store';
+import { PlaceholderQuickActionComponent } from './placeholder-quick-action.component';
+import { QuickActionComponent } from './quick-action.component';
+import { QuickActionsService } from './quick-actions.service';
+
+const LONGEST_WAIT = 10_000;
+const CATEGORY = 'quickAction';
+
+const hasSorvo = (home: Home): boolean => home.skills.includes('SORVO');
+
+/** The row of buttons under the home's name. Each is there while it can do something. */
+@Component({
+  selector: 'app-home-action-toolbar',
+  imports: [
+    AnimateDirective,
+    DraggableScrollDirective,
+    KivoIconBoostComponent,
+    KivoIconHolidayModeComponent,
+    PlaceholderQuickActionComponent,
+    QuickActionComponent,
+    SvgSymbolDirective,
+  ],
+  templateUrl: './home-action-toolbar.component.html',
+  styleUrl: './home-action-toolbar.component.css',
+})
+export class HomeActionToolbarComponent {
+  private readonly store = inject(HomeActionToolbarStore);
+  private readonly homeFacade = inject(HomeFacade);
+  private readonly roomFacade = inject(RoomFacade);
+  private readonly quickActions = inject(QuickActionsService);
+  private readonly zones = inject(BoostableZonesFacadeService);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+  private readonly home$ = this.homeFacade.home$.pipe(filter((home) => !!home));
+
+  protected readonly pauseHeating = $localize`Pause heating`;
+  protected readonly pauseAirConditioning = $localize`Pause air conditioning`;
+  protected readonly boostTime = $localize`For 30 minutes`;
+
+  protected readonly isWebView = inject(IS_WEBVIEW);
+  protected readonly isQuickActionExecuting = toSignal(this.roomFacade.isQuickActionExecuting$, {
+    initialValue: false,
+  });
+  protected readonly presenceLockChangeIsLoading = toSignal(this.homeFacade.presenceLockChangeIsLoading$, {
+    initialValue: false,
+  });
+  protected readonly isHolidayModeUpdating = signal(false);
+  /** The quick action that the user pressed last. */
+  protected readonly acting = signal<'off' | 'schedule' | 'boost' | undefined>(undefined);
+
+  protected readonly presence = toSignal(this.homeFacade.homeState$.pipe(map(({ presence }) => presence)));
+  protected readonly supportsBoostableZones = toSignal(this.zones.supportsBoostableZones$, { initialValue: false });
+  private readonly rooms = toSignal(this.roomFacade.rooms$, { initialValue: [] });
+
+  private readonly loadedHome = signal(false);
+  private readonly loadedOwd = signal(false);
+  private readonly loadedRoomStates = signal(false);
+  private readonly loadedBoostableZones = signal(false);
+  private readonly sources = [this.loadedHome, this.loadedOwd, this.loadedRoomStates, this.loadedBoostableZones];
+  protected readonly isLoading = computed(() => !this.sources.every((isLoaded) => isLoaded()));
+  protected readonly isAnimationDisabled = signal(true);
+
+  protected readonly displayGeofencingAuto = signal(false);
+  protected readonly displayGeofencingHomeAway = signal(false);
+  protected readonly roomsWithDetectedOpenWindows = signal<readonly Room[]>([]);
+
+  private readonly quickActionRooms = signal<readonly Room[]>([]);
+  private readonly quickActionOffRooms = computed(() =>
+    this.quickActions.filterForTurnOffRooms(this.quickActionRooms()),
+  );
+  private readonly quickActionScheduleRooms = computed(() =>
+    this.quickActions.filterForResumeScheduleRooms(this.quickActionRooms()),
+  );
+  private readonly quickActionBoostHeatingRooms = computed(() =>
+    this.quickActions.filterForBoostHeatingRooms(this.quickActionRooms()),
+  );
+  protected readonly displayQuickActionOff = computed(() => this.quickActionOffRooms().length > 0);
+  protected readonly displayQuickActionSchedule = computed(() => this.quickActionScheduleRooms().length > 0);
+  protected readonly displayQuickActionBoostHeating = computed(() => this.quickActionBoostHeatingRooms().length > 0);
+
+  private readonly holidayMode = computed(() => this.rooms().find((room) => room.holidayMode)?.holidayMode);
+  protected readonly displayHolidayModeOff = computed(() => !!this.holidayMode());
+  protected readonly holidayModeCaption = computed(() => {
+    const expiry = this.holidayMode()?.projectedExpiry;
+    return expiry ? $localize`Until ${dayDate(expiry, 'LL')}:date:` : undefined;
+  });
+
+  protected readonly hasButtons = computed(
+    () =>
+      this.displayHolidayModeOff() ||
+      this.displayGeofencingAuto() ||
+      this.displayGeofencingHomeAway() ||
+      this.roomsWithDetectedOpenWindows().length > 0 ||
+      this.displayQuickActionOff() ||
+      this.displayQuickActionSchedule() ||
+      this.displayQuickActionBoostHeating(),
+  );
+
+  constructor() {
+    this.loadBoostableZones();
+    this.followPresence(inject(FeatureEligibilityService));
+    this.followOpenWindows();
+    this.followRooms();
+    // One source that stays away must not keep the others from the user.
+    timer(LONGEST_WAIT)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.sources.forEach((isLoaded) => isLoaded.set(true)));
+
+    effect((onCleanup) => {
+      if (this.isLoading()) return;
+      this.store.setDataPending(false);
+      const timeout = setTimeout(() => this.isAnimationDisabled.set(false));
+      onCleanup(() => clearTimeout(timeout));
+    });
+  }
+
+  protected turnOffHolidayMode(): void {
+    this.quickActions
+      .switchOffHolidayMode()
+      .pipe(finalize(() => this.isHolidayModeUpdating.set(false)))
+      // The user has seen the error by now.
+      .subscribe({ next: (isUpdating) => this.isHolidayModeUpdating.set(isUpdating), error: () => undefined });
+  }
+
+  protected switchHomePresence(presence: HomePresence): void {
+    this.homeFacade.lockHomePresence(presence);
+  }
+
+  protected unlockHomePresence(): void {
+    this.homeFacade.unlockHomePresence();
+  }
+
+  protected activateOpenWindow({ id }: Room): void {
+    if (window.isDemoMode) {
+      void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
+      return;
+    }
+    this.roomFacade.activateOpenWindow(id);
+    this.trackOpenWindow('clicked', id);
+  }
+
+  protected switchAllRoomsToOff(): void {
+    this.acting.set('off');
+    this.analytics.trackEvent('click_turnOff', CATEGORY);
+    this.quickActions.switchAllRoomsToOff(this.quickActionOffRooms());
+  }
+
+  protected switchAllRoomsToSchedule(): void {
+    this.acting.set('schedule');
+    this.analytics.trackEvent('click_resumeSchedule', CATEGORY);
+    this.quickActions.switchAllRoomsToSchedule(this.quickActionScheduleRooms());
+  }
+
+  protected switchAllHeatingRoomsToBoost(): void {
+    this.acting.set('boost');
+    this.analytics.trackEvent('click_boostHeating', CATEGORY);
+    if (this.supportsBoostableZones()) void this.stackRouter.pushRouteIfActive([this.paths.homeBoostZonesPath()]);
+    else this.quickActions.switchAllHeatingToBoost(this.quickActionBoostHeatingRooms());
+  }
+
+  private loadBoostableZones(): void {
+    this.zones
+      .loadBoostableZones(this.store.dataPending())
+      .pipe(
+        // Without zones, boost concerns every room.
+        catchError(() => of([])),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.loadedBoostableZones.set(true));
+  }
+
+  private followPresence(eligibility: FeatureEligibilityService): void {
+    eligibility.isEligibleForGeofencing$
+      .pipe(
+        switchMap((isEligible) => (isEligible ? combineLatest([this.home$, this.homeFacade.homeState$]) : of(null))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((known) => {
+        if (known) {
+          const [home, { showSwitchToAutoGeofencingButton, showHomePresenceSwitchButton }] = known;
+          this.displayGeofencingAuto.set(hasSorvo(home) && !!showSwitchToAutoGeofencingButton);
+          this.displayGeofencingHomeAway.set(!hasSorvo(home) && !!showHomePresenceSwitchButton);
+        }
+        this.loadedHome.set(true);
+      });
+  }
+
+  private followOpenWindows(): void {
+    combineLatest([this.home$.pipe(map(hasSorvo)), this.roomFacade.roomsWithOWD$])
+      .pipe(takeUntilDestroyed())
+      .subscribe(([homeHasSorvo, rooms]) => {
+        if (!homeHasSorvo) {
+          const listed = this.filterForRoomsOfTypeHeatingOrCooling(rooms);
+          this.roomsWithDetectedOpenWindows.set(listed);
+          this.trackEventsOpenWindowDetection(listed);
+        }
+        this.loadedOwd.set(true);
+      });
+  }
+
+  private followRooms(): void {
+    this.roomFacade.onlineRooms$.pipe(takeUntilDestroyed()).subscribe((rooms) => {
+      this.quickActionRooms.set(this.filterForRoomsOfTypeHeatingOrCooling(rooms));
+      this.loadedRoomStates.set(true);
+    });
+  }
+
+  private filterForRoomsOfTypeHeatingOrCooling(rooms: readonly Room[]): Room[] {
+    return rooms.filter(({ type }) => type === 'HEATING' || type === 'AIR_CONDITIONING');
+  }
+
+  private trackEventsOpenWindowDetection(rooms: readonly Room[]): void {
+    if (!window.isDemoMode) for (const { id } of rooms) this.trackOpenWindow('shown', id);
+  }
+
+  private trackOpenWindow(action: 'shown' | 'clicked', roomId: number): void {
+    this.analytics.trackEvent(action, CATEGORY, { event_value: 'openWindowDetected', value: roomId });
+  }
+}

@@ -1,0 +1,13 @@
+import { Injectable, signal } from '@angular/core';
+
+/** What the toolbars of one page life share. */
+@Injectable({ providedIn: 'root' })
+export class HomeActionToolbarStore {
+  private readonly pending = signal(true);
+  /** Until the first toolbar has everything that it needs. */
+  readonly dataPending = this.pending.asReadonly();
+
+  setDataPending(value: boolean): void {
+    this.pending.set(value);
+  }
+}

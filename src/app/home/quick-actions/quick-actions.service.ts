@@ -1,0 +1,99 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, concat, defer, ignoreElements, of, switchMap } from 'rxjs';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { firstWithin } from '../../base/streams';
+import { HeatDemandService } from '../../core/rooms/heat-demand.service';
+import { Room } from '../../core/rooms/room';
+import { RoomActions } from '../../core/rooms/room.actions';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { injectDispatchForResult } from '../../core/store/dispatch-for-result';
+import { Overlay } from '../../core/zones/zone';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { WendoQuickActionsService } from './wendo-quick-actions.service';
+
+const BOOST_SECONDS = 1800;
+/** A reload that fails says nothing. */
+const LONGEST_RELOAD = 15_000;
+
+/** Acts on many rooms at once. */
+@Injectable({ providedIn: 'root' })
+export class QuickActionsService {
+  private readonly CLASS_NAME = 'QuickActionsService';
+  private readonly rooms = inject(RoomFacade);
+  private readonly heatDemand = inject(HeatDemandService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+  private readonly wendo = inject(WendoQuickActionsService);
+  private readonly dispatchForResult = injectDispatchForResult();
+
+  /** All but those that are off until the user ends it. */
+  filterForTurnOffRooms(rooms: readonly Room[]): Room[] {
+    return rooms.filter(
+      ({ overlay }) => overlay?.setting.power !== 'OFF' || overlay.termination.typeSkillBasedApp !== 'MANUAL',
+    );
+  }
+
+  filterForResumeScheduleRooms(rooms: readonly Room[]): Room[] {
+    return rooms.filter(({ overlay }) => !!overlay);
+  }
+
+  filterForBoostHeatingRooms(rooms: readonly Room[]): Room[] {
+    return rooms.filter(({ type }) => type === 'HEATING');
+  }
+
+  switchAllRoomsToOff(rooms: readonly Room[]): void {
+    this.act(rooms, 'Switching all rooms to off', () =>
+      this.changeOverlays(rooms, ({ type }) => ({
+        setting: { power: 'OFF', type },
+        termination: { typeSkillBasedApp: 'MANUAL' },
+      })),
+    );
+  }
+
+  switchAllRoomsToSchedule(rooms: readonly Room[]): void {
+    this.act(rooms, 'Switching all rooms to schedule', () => {
+      this.rooms.quickActionDeleteOverlays(rooms.map(({ id }) => ({ id, overlay: null })));
+      this.heatDemand.changed$.next();
+    });
+  }
+
+  switchAllHeatingToBoost(rooms: readonly Room[]): void {
+    this.act(rooms, 'Switching all heating rooms to boost', () => {
+      this.changeOverlays(rooms, ({ temperatureScale }) => ({
+        setting: {
+          isBoost: true,
+          temperature: temperatureScale && { value: temperatureScale.max },
+          power: 'ON',
+          type: 'HEATING',
+        },
+        termination: { typeSkillBasedApp: 'TIMER', durationInSeconds: BOOST_SECONDS },
+      }));
+      this.heatDemand.changed$.next();
+    });
+  }
+
+  /** True while holiday mode is being ended, false once the rooms are up to date again. */
+  switchOffHolidayMode(): Observable<boolean> {
+    const reload$ = defer(() => this.dispatchForResult(RoomActions.loadAllData(), [RoomActions.allDataLoaded]));
+    return concat(
+      of(true),
+      this.wendo.switchOffHolidayMode().pipe(
+        switchMap(() => firstWithin(reload$, LONGEST_RELOAD, undefined)),
+        ignoreElements(),
+      ),
+      of(false),
+    );
+  }
+
+  private act(rooms: readonly Room[], description: string, action: () => void): void {
+    if (window.isDemoMode) return void this.stackRouter.pushRouteIfActive([this.paths.demoQuickActionsPath()]);
+    if (!rooms.length) return;
+    AppLogger.log(this.CLASS_NAME, `QuickAction: ${description}`)();
+    action();
+  }
+
+  private changeOverlays(rooms: readonly Room[], overlayOf: (room: Room) => Overlay): void {
+    this.rooms.quickActionChangeOverlays(rooms.map((room) => ({ id: room.id, overlay: overlayOf(room) })));
+  }
+}

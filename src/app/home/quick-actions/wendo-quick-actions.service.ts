@@ -1,0 +1,30 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { RestClient } from '../../core/http/rest-client.service';
+
+/** Rooms that one device switches the heating on for. */
+export interface BoostableZone {
+  id: string | number;
+  roomNames: string[];
+  controllerSerialNumber: string;
+}
+
+/** What only homes of the Lumo line can do with all their rooms. */
+@Injectable({ providedIn: 'root' })
+export class WendoQuickActionsService {
+  private readonly rest = inject(RestClient);
+
+  getBoostableZones(): Observable<BoostableZone[]> {
+    return this.rest
+      .get<{ zones: BoostableZone[] }>('wendoHome', ['quickActions', 'boost', 'boostableZones'])
+      .pipe(map(({ zones }) => zones));
+  }
+
+  setBoost(zoneId: BoostableZone['id']): Observable<unknown> {
+    return this.rest.post('wendoHome', ['quickActions', 'boost', 'boostZone', zoneId]);
+  }
+
+  switchOffHolidayMode(): Observable<unknown> {
+    return this.rest.patch('wendoHome', ['settings', 'holidayMode'], { enabled: false }, { dialog: true });
+  }
+}

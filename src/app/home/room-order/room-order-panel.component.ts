@@ -1,0 +1,116 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
+import {
+  CdkDrag,
+  CdkDragDrop,
+  CdkDragHandle,
+  CdkDragSortEvent,
+  CdkDropList,
+  moveItemInArray,
+} from '@angular/cdk/drag-drop';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject, debounceTime, take } from 'rxjs';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { ListItemDragHandleComponent } from '../../ui-kit/lists/list-item-drag-handle.component';
+import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
+import { ListComponent } from '../../ui-kit/lists/list.component';
+import { PanelBaseDirective } from '../../ui-kit/panel/panel-base.directive';
+import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
+import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
+import { PanelComponent } from '../../ui-kit/panel/panel.component';
+
+const ANNOUNCE_DELAY = 300;
+
+/** The rooms in the order of their tiles, to be dragged into another one. */
+@Component({
+  selector: 'app-room-order-panel',
+  imports: [
+    CdkDrag,
+    CdkDragHandle,
+    CdkDropList,
+    ListComponent,
+    ListItemComponent,
+    ListItemDragHandleComponent,
+    PanelBodyComponent,
+    PanelComponent,
+    PanelHeaderComponent,
+  ],
+  templateUrl: './room-order-panel.component.html',
+  styleUrl: './room-order-panel.component.css',
+})
+export class RoomOrderPanelComponent extends PanelBaseDirective {
+  private readonly rooms = inject(RoomFacade);
+  private readonly announcer = inject(LiveAnnouncer);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly newRows = new Subject<number>();
+  private originalRoomOrder: readonly number[] = [];
+
+  protected readonly roomOrderTitle = $localize`Reorder Rooms`;
+  override panelTitle = this.roomOrderTitle;
+  protected readonly roomList = signal<readonly { id: number; name: string }[]>([]);
+  protected readonly isLoading = signal(false);
+  /** A room that was let go still glides to its place. Who confirms already means the new order. */
+  protected isSettling = false;
+  private isConfirmed = false;
+
+  constructor() {
+    super();
+    this.rooms.rooms$.pipe(take(1), takeUntilDestroyed()).subscribe((rooms) => {
+      this.roomList.set(rooms.map(({ id, name }) => ({ id, name })));
+      this.originalRoomOrder = rooms.map(({ id }) => id);
+    });
+    this.newRows.pipe(debounceTime(ANNOUNCE_DELAY), takeUntilDestroyed()).subscribe((row) => {
+      void this.announcer.announce($localize`Move to row ${row}:row: of ${this.roomList().length}:rows:`);
+    });
+    this.destroyRef.onDestroy(() => this.announcer.clear());
+  }
+
+  protected onRoomSorted({ currentIndex }: Pick<CdkDragSortEvent, 'currentIndex'>): void {
+    this.newRows.next(currentIndex + 1);
+  }
+
+  protected onRoomDropped({
+    previousIndex,
+    currentIndex,
+  }: Pick<CdkDragDrop<unknown>, 'previousIndex' | 'currentIndex'>): void {
+    this.roomList.update((rooms) => {
+      const reordered = [...rooms];
+      moveItemInArray(reordered, previousIndex, currentIndex);
+      return reordered;
+    });
+    this.isSettling = false;
+    if (this.isConfirmed) this.confirmClicked();
+  }
+
+  protected handleLabel(name: string): string {
+    return $localize`Reorder ${name}:room:. Hold, then drag, or use the arrow keys`;
+  }
+
+  /** By keyboard. */
+  protected moveRoom(roomId: number, places: number): void {
+    // Keys may come faster than the page is drawn, so its own count may be old.
+    const previousIndex = this.roomList().findIndex(({ id }) => id === roomId);
+    const currentIndex = previousIndex + places;
+    if (this.isLoading() || !this.roomList()[currentIndex]) return;
+    this.onRoomDropped({ previousIndex, currentIndex });
+    this.onRoomSorted({ currentIndex });
+  }
+
+  protected confirmClicked(): void {
+    this.isConfirmed = this.isSettling;
+    if (this.isSettling) return;
+    if (!this.hasRoomOrderChanged()) return this.closeClicked();
+    this.isLoading.set(true);
+    this.rooms
+      .updateRoomOrder(this.roomList().map(({ id }) => ({ id })))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((isSaved) => {
+        this.isLoading.set(false);
+        if (isSaved) this.closeClicked();
+      });
+  }
+
+  private hasRoomOrderChanged(): boolean {
+    return this.roomList().some(({ id }, index) => id !== this.originalRoomOrder[index]);
+  }
+}

@@ -1,0 +1,17 @@
+import { Injectable } from '@angular/core';
+import { StoredItem, asText, storedItem } from '../../base/stored-item';
+
+/** When feedback on a feature was last sent from this browser or phone, as the browser's long date text. */
+export const lastFeedbackDate = (localStorageKey: string): StoredItem<string> =>
+  storedItem('local', localStorageKey, asText);
+
+@Injectable({ providedIn: 'root' })
+export class FeedbackHistoryService {
+  getLocalStorageKey(feature: string): string {
+    return `lastFeedbackDate_${feature}`;
+  }
+
+  wasFeedbackAlreadyGiven(feature: string): boolean {
+    return !!lastFeedbackDate(this.getLocalStorageKey(feature)).get();
+  }
+}

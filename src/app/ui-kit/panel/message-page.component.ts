@@ -1,0 +1,28 @@
+import { Component, input, output } from '@angular/core';
+import { PanelBodyComponent } from './panel-body.component';
+import { PanelFooterComponent } from './panel-footer.component';
+import { PanelHeaderButtonType } from './panel-header-button-type';
+import { PanelHeaderComponent } from './panel-header.component';
+import { PanelComponent } from './panel.component';
+
+/**
+ * One thing to read or to answer: a picture, a heading, the text and the buttons. What is put into it finds its place
+ * by itself: `img` on top, buttons with a look of the kit at the bottom. With level 0 it is a page, else it fills its
+ * panel.
+ */
+@Component({
+  selector: 'app-message-page',
+  imports: [PanelBodyComponent, PanelComponent, PanelFooterComponent, PanelHeaderComponent],
+  templateUrl: './message-page.component.html',
+  styleUrl: './message-page.component.css',
+  host: { '[class.is-page]': 'level() === 0', '[attr.aria-busy]': 'isLoading() || null' },
+})
+export class MessagePageComponent {
+  readonly titleText = input('');
+  readonly leftButton = input<PanelHeaderButtonType>();
+  readonly isLoading = input(false);
+  readonly heading = input('');
+  readonly level = input<0 | 1>(1);
+
+  readonly leftBtnClick = output<void>();
+}
