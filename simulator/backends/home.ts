@@ -29,7 +29,15 @@ export function home(api: Api): void {
     Object.assign(home.details, body, { id, generation });
   });
 
-  api.get('/state', ({ home }) => home.presence);
+  api.get('/state', ({ home }) => {
+    const { presence, presenceLocked } = home.presence;
+    return {
+      presence,
+      presenceLocked,
+      showHomePresenceSwitchButton: presence !== presenceByPhones(home),
+      showSwitchToAutoGeofencingButton: presenceLocked,
+    };
+  });
   api.put('/presenceLock', { homePresence: oneOf('HOME', 'AWAY') }, ({ home, body }) => {
     changePresence(home, body.homePresence);
     home.presence.presenceLocked = true;

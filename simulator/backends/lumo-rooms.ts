@@ -38,7 +38,9 @@ function roomView(home: Home, room: Room, now: number) {
       nextScheduleChange: { start: iso(next.start), setting: lumoSetting(next.setting) },
       nextTimeBlock: { start: iso(next.start) },
     }),
-    ...(home.holidayMode['active'] === true && { holidayMode: { endDate: home.holidayMode['endDate'] } }),
+    ...(home.holidayMode['active'] === true && {
+      holidayMode: { projectedExpiry: home.holidayMode['endDate'] ?? null },
+    }),
     ...(manualControl && { manualControlTermination: terminationView(manualControl, now) }),
     ...(window && {
       openWindow: {

@@ -7,7 +7,7 @@ import { stackRouterActivationGuard } from '../host/navigation/stack-router-acti
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
 import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
-import { lazy } from './lazy';
+import { lazy } from '../base/lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
 const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);

@@ -1,16 +1,22 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HOME_BANNERS, HomeSlotEntry } from '../../core/home-slots/home-slots';
+import { AnimateDirective } from '../../ui-kit/floating/animate.directive';
+import { disableInitialAnimation } from '../../ui-kit/floating/disable-initial-animation';
 import { BannerPriorityListService } from './banner-priority-list.service';
 import { HomeSlotComponent } from './home-slot.component';
 
 /** The place at the top of the home screen for one banner. */
 @Component({
   selector: 'app-banner-priority-list',
-  imports: [HomeSlotComponent],
+  imports: [AnimateDirective, HomeSlotComponent],
   template: `
-    @if (banner(); as entry) {
-      <app-home-slot [entry]="entry" />
+    @if (decision(); as id) {
+      <div appAnimate="bannerAnimation" [appAnimateDisabled]="isAnimationDisabled() || id === 'VELINO_REVERSE_TRIAL'">
+        @if (banner(); as entry) {
+          <app-home-slot [entry]="entry" />
+        }
+      </div>
     }
   `,
   styles: `
@@ -19,6 +25,9 @@ import { HomeSlotComponent } from './home-slot.component';
       width: 354px;
       margin: 0 -5px;
       padding: 0 5px;
+    }
+    div:not(:empty) {
+      margin-bottom: 16px;
     }
     @media (max-width: 563px) {
       :host {
@@ -32,7 +41,9 @@ import { HomeSlotComponent } from './home-slot.component';
 })
 export class BannerPriorityListComponent {
   private readonly banners = inject(HOME_BANNERS);
-  private readonly decision = toSignal(inject(BannerPriorityListService).displayableBanner$);
+  /** A banner that was decided on before the screen opened is simply there. */
+  protected readonly isAnimationDisabled = disableInitialAnimation();
+  protected readonly decision = toSignal(inject(BannerPriorityListService).displayableBanner$);
 
   protected readonly banner = computed((): HomeSlotEntry | undefined => {
     const chosen = this.banners.find(({ id }) => id === this.decision());

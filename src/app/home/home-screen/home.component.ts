@@ -1,4 +1,4 @@
-import { Component, ElementRef, Injector, afterNextRender, computed, inject, viewChild } from '@angular/core';
+import { Component, ElementRef, Injector, afterRenderEffect, computed, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, take } from 'rxjs';
@@ -66,7 +66,6 @@ export class HomeComponent {
   protected readonly hasNoHome = toSignal(this.homes.hasHomeLoadFailed$, { initialValue: false });
   private readonly roomFacade = inject(RoomFacade);
   protected readonly rooms = toSignal(this.roomFacade.rooms$);
-  protected readonly isLoadingRooms = computed(() => !this.rooms());
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
 
@@ -78,7 +77,8 @@ export class HomeComponent {
 
   constructor() {
     inject(HomeStartService);
-    afterNextRender(() => this.updateTileHeight());
+    // Also when the tiles come later than the screen.
+    afterRenderEffect(() => this.updateTileHeight());
     this.tellHostWhenOpenable();
   }
 

@@ -26,4 +26,8 @@ export class ManualControlDurationComponent {
   protected readonly blockFormat = computed(() =>
     (this.countdown()?.duration ?? 0) < DAY_IN_SECONDS ? 'LT' : 'MMM D, LT',
   );
+
+  protected remaining(time: string): string {
+    return $localize`${time}:time: remaining`;
+  }
 }

@@ -14,6 +14,11 @@ import { KALDERO_CUSTOMER_SERVICE } from './home-links';
     </app-widget>
   `,
   styles: `
+    :host,
+    app-widget {
+      display: block;
+      height: 100%;
+    }
     img {
       align-self: flex-start;
       max-width: 100%;

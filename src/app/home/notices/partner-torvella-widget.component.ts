@@ -17,19 +17,23 @@ import { TORVELLA_HEAT_PUMPS } from './home-links';
     </a>
   `,
   styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
     a {
       text-decoration: none;
     }
     .pump {
       width: 66px;
       height: 56px;
-      margin: -4px 0 0 -6px;
+      margin: -6px 0 0 -10px;
       stroke-width: 0.9;
     }
     .logo {
       width: 94px;
       height: 19px;
-      margin: auto 0 4px;
+      margin: auto 0 4px -3px;
     }
   `,
 })

@@ -49,6 +49,9 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
   override panelTitle = this.roomOrderTitle;
   protected readonly roomList = signal<readonly { id: number; name: string }[]>([]);
   protected readonly isLoading = signal(false);
+  /** A room that was let go still glides to its place. Who confirms already means the new order. */
+  protected isSettling = false;
+  private isConfirmed = false;
 
   constructor() {
     super();
@@ -75,16 +78,27 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
       moveItemInArray(reordered, previousIndex, currentIndex);
       return reordered;
     });
+    this.isSettling = false;
+    if (this.isConfirmed) this.confirmClicked();
+  }
+
+  protected handleLabel(name: string): string {
+    return $localize`Reorder ${name}:room:. Hold, then drag, or use the arrow keys`;
   }
 
   /** By keyboard. */
-  protected moveRoom(previousIndex: number, currentIndex: number): void {
+  protected moveRoom(roomId: number, places: number): void {
+    // Keys may come faster than the page is drawn, so its own count may be old.
+    const previousIndex = this.roomList().findIndex(({ id }) => id === roomId);
+    const currentIndex = previousIndex + places;
     if (this.isLoading() || !this.roomList()[currentIndex]) return;
     this.onRoomDropped({ previousIndex, currentIndex });
     this.onRoomSorted({ currentIndex });
   }
 
   protected confirmClicked(): void {
+    this.isConfirmed = this.isSettling;
+    if (this.isSettling) return;
     if (!this.hasRoomOrderChanged()) return this.closeClicked();
     this.isLoading.set(true);
     this.rooms

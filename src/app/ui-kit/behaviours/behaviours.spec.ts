@@ -21,7 +21,7 @@ import { TooltipDirective } from './tooltip.directive';
       >Help</a
     >
     <div id="box" [scrollOffset]="100" [emitOnlyOnce]="once()" (appScrollReachedEnd)="ends = ends + 1"></div>
-    <div id="strip" appDraggableScroll></div>
+    <div id="strip" appDraggableScroll><button type="button" (click)="presses = presses + 1">Off</button></div>
     <button type="button" appTooltip="<b>21.5°</b>">Now</button>
   `,
 })
@@ -31,6 +31,7 @@ class PageComponent {
   readonly hrefLineLumo = signal<string | null>(null);
   readonly once = signal(false);
   ends = 0;
+  presses = 0;
 }
 
 async function setUp(os: HostOs = 'ANDROID') {
@@ -112,13 +113,33 @@ describe('appDraggableScroll', () => {
     mouse('mousemove', 0);
     expect(strip.scrollLeft).toBe(100);
   });
+
+  it('does not press the button by which it is dragged', async () => {
+    const { find, page } = await setUp();
+    vi.useFakeTimers();
+    const button = find('#strip button');
+    const press = (to: number): void => {
+      for (const [type, clientX] of [
+        ['mousedown', 100],
+        ['mousemove', to],
+        ['mouseup', to],
+        ['click', to],
+      ] as const)
+        button.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX }));
+      vi.runAllTimers();
+    };
+    press(50);
+    expect(page.presses).toBe(0);
+    press(98);
+    expect(page.presses).toBe(1);
+  });
 });
 
 describe('appTooltip', () => {
   it('shows plain text while the mouse rests, inside the window', async () => {
     const { fixture, find } = await setUp();
     vi.useFakeTimers();
-    const button = find('button');
+    const button = find('[appTooltip]');
     button.getBoundingClientRect = () => new DOMRect(0, 300, 40, 20);
     button.dispatchEvent(new MouseEvent('mouseenter'));
     vi.advanceTimersByTime(49);

@@ -2,6 +2,8 @@ import { Directive, ElementRef, inject, signal } from '@angular/core';
 
 /** The strip moves twice as far as the mouse. */
 const SPEED = 2;
+/** A press may tremble. */
+const LONGEST_PRESS = 4;
 
 /** Lets the mouse drag a horizontal strip, as a finger does. */
 @Directive({
@@ -10,12 +12,23 @@ const SPEED = 2;
     '[style.cursor]': 'start() ? "grabbing" : "grab"',
     '(mousedown)': 'begin($event)',
     '(document:mousemove)': 'move($event)',
-    '(document:mouseup)': 'start.set(undefined)',
+    '(document:mouseup)': 'end()',
   },
 })
 export class DraggableScrollDirective {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly start = signal<{ x: number; scrollLeft: number } | undefined>(undefined);
+  private hasMoved = false;
+
+  constructor() {
+    // Who drags the strip by one of its buttons does not press it.
+    const keepFromButtons = (event: Event): void => {
+      if (!this.hasMoved) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+    this.element.addEventListener('click', keepFromButtons, { capture: true });
+  }
 
   protected begin(event: MouseEvent): void {
     this.start.set({ x: event.pageX - this.element.offsetLeft, scrollLeft: this.element.scrollLeft });
@@ -25,7 +38,14 @@ export class DraggableScrollDirective {
     const start = this.start();
     if (!start) return;
     event.preventDefault();
-    const distance = (event.pageX - this.element.offsetLeft - start.x) * SPEED;
-    this.element.scrollLeft = start.scrollLeft - distance;
+    const distance = event.pageX - this.element.offsetLeft - start.x;
+    this.hasMoved ||= Math.abs(distance) > LONGEST_PRESS;
+    this.element.scrollLeft = start.scrollLeft - distance * SPEED;
+  }
+
+  protected end(): void {
+    this.start.set(undefined);
+    // The click of this gesture comes first.
+    setTimeout(() => (this.hasMoved = false));
   }
 }

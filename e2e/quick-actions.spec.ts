@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support.ts';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('list', { name: 'Quick actions' }).getByRole('button', { name }).click();
+
+const tile = (page: Page, room: string) => page.getByRole('button', { name: room });
+
+const lines = [
+  { fixture: 'classic', off: 'POST /overlay', resume: 'DELETE /overlay' },
+  { fixture: 'lumo', off: 'POST /quickActions/allOff', resume: 'POST /quickActions/resumeSchedule' },
+] as const;
+
+for (const { fixture, off, resume } of lines)
+  test(`all rooms of the ${fixture} home go off at the second try, and back to their schedule`, async ({
+    home,
+    simulator,
+  }) => {
+    const page = await home(fixture);
+    const [method, path] = off.split(' ');
+    await simulator.answer({ method, path, status: 500 });
+    await press(page, 'All off');
+    const dialog = page.getByRole('dialog');
+    await expect(dialog).toContainText('Changes could not be applied.');
+    await dialog.getByRole('button', { name: 'Retry' }).click();
+    await expect(tile(page, 'Living room')).toContainText('Off');
+    expect((await simulator.requests(off)).map(({ status }) => status)).toEqual([500, 204]);
+    await expect(page.getByRole('button', { name: 'All off' })).toHaveCount(0);
+
+    await press(page, 'Resume schedule');
+    await expect(tile(page, 'Living room')).toContainText('to');
+    expect(await simulator.requests(resume)).toHaveLength(1);
+  });
+
+test('boost heats all rooms of a classic home', async ({ home }) => {
+  const page = await home('classic');
+  await press(page, 'Boost heating');
+  for (const room of ['Living room', 'Bedroom', 'Kitchen']) await expect(tile(page, room)).toContainText('Boost');
+});
+
+test('boost heats the chosen rooms of a Lumo home, which is asked for them once', async ({ home, simulator }) => {
+  const page = await home('lumo');
+  await press(page, 'Boost heating');
+  await expect(page).toHaveURL(/\/main\/home\/boost-zones$/);
+  const sheet = page.getByRole('dialog', { name: 'Boost heating' });
+  await sheet.getByRole('radio', { name: 'Bath, Bedroom' }).click();
+  await sheet.getByRole('radio', { name: 'Living room, Office' }).click();
+  await expect(sheet.getByRole('radio', { checked: true })).toHaveCount(1);
+  await sheet.getByRole('button', { name: 'Boost these rooms' }).click();
+  await expect(sheet).toHaveCount(0);
+  await expect(tile(page, 'Office')).toContainText('Boost');
+  await expect(tile(page, 'Bath')).not.toContainText('Boost');
+  expect(await simulator.requests('POST /boostZone/1')).toHaveLength(1);
+
+  await page.getByRole('link', { name: 'Settings' }).click();
+  await page.getByRole('link', { name: 'Home' }).click();
+  await expect(page.getByRole('button', { name: 'Resume schedule' })).toBeVisible();
+  expect(await simulator.requests('GET /boostableZones')).toHaveLength(1);
+});
+
+test('boost heats every room when the list of zones does not come', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await simulator.answer({ method: 'GET', path: 'boostableZones', status: 500, times: 0 });
+  await page.goto('/en/main/home');
+  await press(page, 'Boost heating');
+  await expect(tile(page, 'Bath')).toContainText('Boost');
+  expect(await simulator.requests('POST /quickActions/boost')).toHaveLength(1);
+});
+
+test('holiday mode ends from the home screen, also after a failure', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await simulator.patch({ homes: { 8: { holidayMode: { enabled: true, active: true } } } });
+  await simulator.answer({ method: 'PATCH', path: 'holidayMode', status: 500 });
+  await page.goto('/en/main/home');
+  const actions = page.getByRole('list', { name: 'Quick actions' }).getByRole('button');
+  await expect(actions).toHaveText(['End holiday mode']);
+  await actions.click();
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await actions.click();
+  await expect(page.getByRole('button', { name: 'All off' })).toBeVisible();
+});

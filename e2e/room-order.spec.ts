@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support.ts';
+
+const handle = (page: Page, room: string) => page.getByRole('button', { name: `Reorder ${room}.` });
+const rows = (page: Page) =>
+  page.getByRole('listitem').filter({ has: page.getByRole('button', { name: /^Reorder / }) });
+
+async function dragToTop(page: Page, room: string): Promise<void> {
+  const from = (await handle(page, room).boundingBox())!;
+  const to = (await rows(page).first().boundingBox())!;
+  const x = from.x + from.width / 2;
+  await page.mouse.move(x, from.y + from.height / 2);
+  await page.mouse.down();
+  await page.mouse.move(x, from.y, { steps: 4 });
+  await page.mouse.move(x, to.y + 8, { steps: 8 });
+  await expect(page.getByText('Move to row 1 of 5')).toBeAttached();
+  await page.mouse.up();
+}
+
+test.beforeEach(async ({ home }) => {
+  const page = await home('classic');
+  await page.getByRole('button', { name: 'Change room order' }).click();
+  await expect(rows(page)).toHaveText(['Living room', 'Bedroom', 'Kitchen', 'Hot water', 'Office']);
+});
+
+test('a dragged room is the first one on the home screen', async ({ page, simulator }) => {
+  await dragToTop(page, 'Kitchen');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(rows(page)).toHaveCount(0);
+  await expect(page.locator('app-heating-widget').first()).toContainText('Kitchen');
+  const [{ body }, ...others] = await simulator.requests('PUT /zoneOrder');
+  expect([body, others]).toEqual([[{ id: 4 }, { id: 1 }, { id: 2 }, { id: 0 }, { id: 3 }], []]);
+});
+
+test('the arrow keys move a room, and a failed save keeps the new order', async ({ page, simulator }) => {
+  await simulator.answer({ method: 'PUT', path: 'zoneOrder', status: 500 });
+  await handle(page, 'Living room').focus();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  await expect(page.getByText('Move to row 3 of 5')).toBeAttached();
+  await expect(handle(page, 'Living room')).toBeFocused();
+
+  const order = ['Bedroom', 'Kitchen', 'Living room', 'Hot water', 'Office'];
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect(rows(page)).toHaveText(order);
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page.locator('app-heating-widget').first()).toContainText('Bedroom');
+});
+
+test('without a change nothing is sent', async ({ page, simulator }) => {
+  await handle(page, 'Bedroom').press('ArrowUp');
+  await handle(page, 'Bedroom').press('ArrowDown');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page).toHaveURL(/\/main\/home$/);
+  expect(await simulator.requests('PUT /zoneOrder')).toEqual([]);
+});
