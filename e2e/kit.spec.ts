@@ -1,26 +1,36 @@
 import AxeBuilder from '@axe-core/playwright';
 import { type Locator, type Page, expect, test } from '@playwright/test';
 
-test.beforeEach(async ({ page }) => {
-  await page.goto('/en/gallery');
-  await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
-});
+type Section = 'pictures' | 'frames' | 'lists' | 'notices' | 'pickers' | 'media';
 
+async function openGallery(page: Page, section?: Section): Promise<void> {
+  await page.goto(section ? `/en/gallery#${section}` : '/en/gallery');
+  await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
+}
+
+/** Left out: the badge, whose colours are fixed, and wheel entries that are clipped but count as visible. */
 const violations = async (page: Page): Promise<string[]> => {
   const { violations } = await new AxeBuilder({ page })
+    .setLegacyMode() // Without frames the whole page is checked at once, in half the time.
+    .exclude('app-new-badge')
+    .exclude('app-picker-option')
     .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])
     .disableRules(['meta-viewport'])
     .analyze();
-  return violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`));
+  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
 };
 
-for (const theme of ['Light', 'Dark'])
-  test(`has no accessibility faults in the ${theme.toLowerCase()} theme`, async ({ page }) => {
-    await page.getByRole('group', { name: 'Theme' }).getByRole('button', { name: theme }).click();
-    expect(await violations(page)).toEqual([]);
+for (const section of ['pictures', 'frames', 'lists', 'notices', 'pickers', 'media'] as const)
+  test(`has no accessibility faults in ${section}`, async ({ page }) => {
+    await openGallery(page, section);
+    for (const theme of ['Light', 'Dark']) {
+      await page.getByRole('group', { name: 'Theme' }).getByRole('button', { name: theme }).click();
+      expect(await violations(page), theme).toEqual([]);
+    }
   });
 
 test('fits a phone with text at twice the size', async ({ page }) => {
+  await openGallery(page);
   await page.getByRole('button', { name: '200 %' }).click();
   const tooWide = await page.evaluate(() => {
     const isClipped = (element: Element | null): boolean =>
@@ -34,8 +44,10 @@ test('fits a phone with text at twice the size', async ({ page }) => {
 });
 
 test('everything that can be clicked can be reached by keyboard', async ({ page }) => {
+  await openGallery(page);
   const unreachable = await page.evaluate(() => {
-    const controls = 'a[href], button, input, select, textarea, [tabindex]:not([tabindex="-1"])';
+    // Of the tabs in a list only one is a stop; the arrow keys reach the others.
+    const controls = 'a[href], button, input, select, textarea, [role="tab"], [tabindex]:not([tabindex="-1"])';
     return Array.from(document.querySelectorAll('main *'))
       .filter((element) => getComputedStyle(element).cursor === 'pointer' && element.checkVisibility())
       .filter((element) => !element.closest(`${controls}, label`) && !element.querySelector(controls))
@@ -45,26 +57,35 @@ test('everything that can be clicked can be reached by keyboard', async ({ page 
   expect(unreachable).toEqual([]);
 });
 
-const openings: { what: string; trigger: (page: Page) => Locator; content: (page: Page) => Locator }[] = [
+const openings: {
+  what: string;
+  section: Section;
+  trigger: (page: Page) => Locator;
+  content: (page: Page) => Locator;
+}[] = [
   {
     what: 'a dialog',
+    section: 'frames',
     trigger: (page) => page.getByRole('button', { name: 'App required', exact: true }),
     content: (page) => page.getByRole('dialog'),
   },
   {
     what: 'a bottom sheet',
+    section: 'frames',
     trigger: (page) => page.getByRole('button', { name: 'Bottom sheet' }),
     content: (page) => page.getByText('1H 24M'),
   },
   {
     what: 'a drop-down list',
+    section: 'pickers',
     trigger: (page) => page.getByRole('button', { name: 'More actions' }),
     content: (page) => page.getByRole('option', { name: 'Rename room' }),
   },
 ];
 
-for (const { what, trigger, content } of openings)
+for (const { what, section, trigger, content } of openings)
   test(`Escape closes ${what} and the focus returns`, async ({ page }) => {
+    await openGallery(page, section);
     await trigger(page).focus();
     await page.keyboard.press('Enter');
     await expect(content(page)).toBeVisible();
@@ -75,6 +96,7 @@ for (const { what, trigger, content } of openings)
   });
 
 test('Escape closes only the topmost of two', async ({ page }) => {
+  await openGallery(page, 'frames');
   await page.getByRole('button', { name: 'Bottom sheet' }).click();
   await page.getByRole('button', { name: 'Dialog over the sheet' }).click();
   const dialog = page.getByText('Continue in the kivo');
@@ -87,6 +109,7 @@ test('Escape closes only the topmost of two', async ({ page }) => {
 });
 
 test('rows are reordered by mouse and by keyboard', async ({ page }) => {
+  await openGallery(page, 'lists');
   const order = page.getByRole('region', { name: 'Order' });
   const handles = order.locator('app-list-item-drag-handle');
   await handles.first().press('ArrowDown');

@@ -40,7 +40,7 @@ const lastDigest = (): string => {
 
 /** Compressed files beside the plain ones, as a production server has them. */
 async function compress(): Promise<void> {
-  const params = { [constants.BROTLI_PARAM_QUALITY]: 9 };
+  const params = { [constants.BROTLI_PARAM_QUALITY]: 11 };
   const texts = filesOf(join(OUTPUT, 'browser')).filter((file) => /\.(js|css|html|svg|json|webmanifest)$/.test(file));
   await Promise.all(
     texts.map(async (file) =>

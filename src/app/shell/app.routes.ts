@@ -7,12 +7,16 @@ import { stackRouterActivationGuard } from '../host/navigation/stack-router-acti
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
 import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
-import { lazy } from './lazy';
+import { lazy } from '../base/lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
 const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
 const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
 const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
+const moreRoutes: Routes = [
+  { path: '', pathMatch: 'full', loadComponent: morePage },
+  { path: '', loadChildren: lazy(async () => (await import('../support/support.routes')).supportRoutes) },
+];
 const homeSetupRoutes = lazy(async () => (await import('../home-setup/home-setup.routes')).homeSetupRoutes);
 const consentsRoutes = lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes);
 
@@ -47,7 +51,7 @@ const webViewRoutes: Routes = [
         path: 'more',
         canActivate: [stackRouterActivationGuard],
         data: { isFullScreen: true },
-        loadComponent: morePage,
+        children: moreRoutes,
       },
       {
         path: 'initial-setup/account',
@@ -94,7 +98,7 @@ export const appRoutes: Routes = [
             children: [
               { path: 'home', loadChildren: homePanelRoutes },
               { path: 'settings', loadComponent: settingsPage },
-              { path: 'more', loadComponent: morePage },
+              { path: 'more', children: moreRoutes },
             ],
           },
         ],

@@ -3,7 +3,7 @@ import { BannerPriorityListService } from '../home/home-screen/banner-priority-l
 import { HomeComponent } from '../home/home-screen/home.component';
 import { roomsLoadGuard } from './guards/root.guards';
 import { homeSlots } from './home-slots';
-import { lazy } from './lazy';
+import { lazy } from '../base/lazy';
 
 /** The home screen and the panels that open above it, in a browser and inside the phone app. */
 export const homePanelRoutes: Routes = [

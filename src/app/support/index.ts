@@ -1,3 +1,2 @@
 export { FeedbackCardComponent } from './feedback/feedback-card.component';
 export { FeedbackHistoryService } from './feedback/feedback-history.service';
-export { supportRoutes } from './support.routes';

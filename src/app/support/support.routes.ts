@@ -1,12 +1,12 @@
 import { Routes } from '@angular/router';
+import { IntercomMessengerContainerComponent } from './chat/intercom-messenger-container.component';
+import { SupportComponent } from './support-page/support.component';
 
-const chat = async () =>
-  (await import('./chat/intercom-messenger-container.component')).IntercomMessengerContainerComponent;
-
-/** Below the "more" tab. Hosts open the chat with the home's product line in the address. */
+/** Below the "more" tab. Phone apps open the chat with the home's product line in the address. */
 export const supportRoutes: Routes = [
-  { path: 'support', loadComponent: async () => (await import('./support-page/support.component')).SupportComponent },
-  { path: 'intercom', loadComponent: chat },
-  { path: 'intercom/line_lumo', loadComponent: chat },
-  { path: 'intercom/pre_line_lumo', loadComponent: chat },
+  { path: 'support', component: SupportComponent },
+  ...['intercom', 'intercom/line_lumo', 'intercom/pre_line_lumo'].map((path) => ({
+    path,
+    component: IntercomMessengerContainerComponent,
+  })),
 ];

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject, Observable, map, switchMap, take, tap } from 'rxjs';
+import { BehaviorSubject, Observable, defer, map, share, switchMap, take, tap } from 'rxjs';
 import { whileBusy } from '../../base/streams';
 import { HomeService } from '../home/home.service';
 import { Device, DeviceListEntry, DeviceOrientation } from './device';
@@ -23,6 +23,8 @@ export class DeviceFacade {
   readonly yeDevices$ = this.ofFamily(isTemperatureSensor);
   /** True while a device setting is saved. Device pages set it, too. */
   readonly isUpdatingDeviceSettings$ = new BehaviorSubject(false);
+  /** Several parts of a screen ask for the list at the same time. */
+  private readonly sharedLoad$ = defer(() => this.loadDeviceList()).pipe(share());
 
   loadDeviceList(): Observable<DeviceListEntry[]> {
     return this.homeService
@@ -38,7 +40,7 @@ export class DeviceFacade {
       switchMap((devices) =>
         devices && !reload
           ? held$
-          : this.loadDeviceList().pipe(
+          : this.sharedLoad$.pipe(
               take(1),
               switchMap(() => held$),
             ),

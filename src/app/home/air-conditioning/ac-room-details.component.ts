@@ -87,6 +87,13 @@ export class AcRoomDetailsComponent {
     return state && toRoomUiState(state);
   });
 
+  /** Nothing before both are known. */
+  protected readonly shown = computed(() => {
+    const room = this.room();
+    const state = this.acRoomUiState();
+    return room && state && { room, state };
+  });
+
   /** Known before the room's capabilities are. */
   private readonly storedRoom = toSignal(this.rooms.getRoomById(this.roomId));
   protected readonly name = computed(() => this.storedRoom()?.name ?? '');

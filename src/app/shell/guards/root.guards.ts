@@ -19,7 +19,7 @@ export const homeLoadGuard: CanActivateFn = () => {
   return inject(AccountService).homeId$.pipe(
     take(1),
     map((homeId) => {
-      if (homeId) homes.loadHome();
+      if (homeId) homes.loadHome(homeId);
       return true;
     }),
   );

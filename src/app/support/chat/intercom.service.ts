@@ -19,7 +19,7 @@ import { HomeFacade } from '../../core/home/home.facade';
 import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 
-type Messenger = typeof import('@intercom/messenger-js-sdk');
+type Messenger = typeof import('./messenger');
 
 export interface ChatUser extends Pick<User, 'email' | 'name'> {
   user_id: string;
@@ -87,7 +87,7 @@ export class IntercomService {
   }
 
   private async activateIntercom(user: ChatUser, home: Home): Promise<void> {
-    this.messenger ??= await import('@intercom/messenger-js-sdk');
+    this.messenger ??= await import('./messenger');
     const { Intercom, boot } = this.messenger;
     const app = { app_id: environment.intercomAppId, user_hash: user.messenger_hmac };
     Intercom({ ...app, ...this.attributes(user, home) });

@@ -13,7 +13,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       type="button"
       aria-haspopup="dialog"
       [attr.aria-label]="dateString() || noDate"
-      [class.disabled]="isDisabled()"
+      [disabled]="isDisabled()"
       [class.error]="hasError()"
       (appEnterOrClick)="openCalendar(button)"
     >
@@ -42,7 +42,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       background: var(--color-background-error);
     }
 
-    .disabled {
+    button:disabled {
       opacity: 0.39;
       cursor: default;
     }

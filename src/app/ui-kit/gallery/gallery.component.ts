@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, DestroyRef, Type, inject, signal } from '@angular/core';
+import { Component, DestroyRef, Type, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, RouterLink } from '@angular/router';
 import { ColorThemeService } from '../theme/color-theme.service';
 import { FramesSectionComponent } from './frames-section.component';
 import { ListsSectionComponent } from './lists-section.component';
@@ -12,7 +13,7 @@ import { PicturesSectionComponent } from './pictures-section.component';
 /** Every component of the kit in its states. Developers look here, and browser tests open it. */
 @Component({
   selector: 'app-gallery',
-  imports: [NgComponentOutlet],
+  imports: [NgComponentOutlet, RouterLink],
   templateUrl: './gallery.component.html',
   styleUrl: './gallery.component.css',
 })
@@ -21,8 +22,6 @@ export class GalleryComponent {
   protected readonly isDark = toSignal(this.theme.isDark$, { initialValue: false });
   protected readonly textSizes = [100, 150, 200];
   protected readonly textSize = signal(100);
-  /** The address of a fragment alone would lead to the base address. */
-  protected readonly path = location.pathname;
   protected readonly sections: { id: string; title: string; component: Type<unknown> }[] = [
     { id: 'pictures', title: 'Tiles, icons and colours', component: PicturesSectionComponent },
     { id: 'frames', title: 'Buttons and frames', component: FramesSectionComponent },
@@ -31,6 +30,13 @@ export class GalleryComponent {
     { id: 'pickers', title: 'Selects and pickers', component: PickersSectionComponent },
     { id: 'media', title: 'Scrolling, links and media', component: MediaSectionComponent },
   ];
+
+  /** "#lists" in the address shows that section alone. */
+  private readonly fragment = toSignal(inject(ActivatedRoute).fragment);
+  protected readonly shownSections = computed(() => {
+    const chosen = this.sections.filter(({ id }) => id === this.fragment());
+    return chosen.length ? chosen : this.sections;
+  });
 
   constructor() {
     inject(DestroyRef).onDestroy(() => this.setTextSize(100));

@@ -39,6 +39,12 @@ export class DropDownListTriggerDirective {
     inject(DestroyRef).onDestroy(() => this.closeOverlay());
   }
 
+  /** Names the list for screen readers. */
+  get name(): string | null {
+    const label = this.element.closest('[aria-label]') ?? this.element.querySelector('[aria-label]');
+    return label?.getAttribute('aria-label') ?? (this.element.textContent.trim() || null);
+  }
+
   openOverlay(): void {
     const fragment = this.appDropDownListTriggerFor();
     if (!fragment) return;

@@ -2,6 +2,7 @@ import { FocusKeyManager } from '@angular/cdk/a11y';
 import { Component, Injector, afterNextRender, contentChildren, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { DROP_DOWN_LIST, DropDownList, DropDownListItemComponent } from './drop-down-list-item.component';
+import { DROP_DOWN_LIST_TRIGGER } from './drop-down-list-trigger.directive';
 
 /** A list of actions or choices. The focus follows the highlight, so Enter takes what is highlighted. */
 @Component({
@@ -18,10 +19,11 @@ import { DROP_DOWN_LIST, DropDownList, DropDownListItemComponent } from './drop-
       box-shadow: var(--kvd-shadow-float);
     }
   `,
-  host: { role: 'listbox', '(keydown)': 'keyManager.onKeydown($event)' },
+  host: { role: 'listbox', '[attr.aria-label]': 'trigger?.name', '(keydown)': 'keyManager.onKeydown($event)' },
   providers: [{ provide: DROP_DOWN_LIST, useExisting: DropDownListComponent }],
 })
 export class DropDownListComponent implements DropDownList {
+  protected readonly trigger = inject(DROP_DOWN_LIST_TRIGGER, { optional: true });
   private readonly items = contentChildren(DropDownListItemComponent);
   protected readonly keyManager = new FocusKeyManager(this.items, inject(Injector)).withWrap().withHomeAndEnd();
   private readonly highlighted = signal<DropDownListItemComponent | null>(null);

@@ -8,14 +8,14 @@ interface Ray {
   isActive: boolean;
 }
 
-const SOURCE = { x: 4, y: 12 };
-const ANGLES = [-52, -26, 0, 26, 52];
+const SOURCE = { x: 5, y: 12 };
+const ANGLES = [-50, -25, 0, 25, 50];
 
 function ray(degrees: number): string {
   const angle = (degrees * Math.PI) / 180;
   const at = (radius: number): string =>
     `${(SOURCE.x + radius * Math.cos(angle)).toFixed(1)} ${(SOURCE.y + radius * Math.sin(angle)).toFixed(1)}`;
-  return `M${at(7)}L${at(16)}`;
+  return `M${at(6.5)}L${at(14)}`;
 }
 
 /** Air leaves its source in five directions. The flap holds one of them, or sweeps over all. */
