@@ -102,7 +102,8 @@ export class HomeComponent {
   protected updateTileHeight(): void {
     const grid = this.grid()?.nativeElement;
     const tile = grid?.firstElementChild;
-    if (tile) grid.style.gridAutoRows = `${tileHeight(window.innerWidth, tile.clientWidth)}px`;
+    // Large text needs more room than the shape gives.
+    if (tile) grid.style.gridAutoRows = `max(${tileHeight(window.innerWidth, tile.clientWidth)}px, 3.4rem + 60px)`;
   }
 
   private expand(path: string): void {

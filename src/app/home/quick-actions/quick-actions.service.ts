@@ -43,7 +43,7 @@ export class QuickActionsService {
   }
 
   switchAllRoomsToOff(rooms: readonly Room[]): void {
-    this.act(rooms, 'Switching all rooms to off', () =>
+    this.act(rooms, 'QuickAction: Switching all rooms to off', () =>
       this.changeOverlays(rooms, ({ type }) => ({
         setting: { power: 'OFF', type },
         termination: { typeSkillBasedApp: 'MANUAL' },
@@ -52,14 +52,14 @@ export class QuickActionsService {
   }
 
   switchAllRoomsToSchedule(rooms: readonly Room[]): void {
-    this.act(rooms, 'Switching all rooms to schedule', () => {
+    this.act(rooms, 'QuickAction: Switching all rooms to schedule', () => {
       this.rooms.quickActionDeleteOverlays(rooms.map(({ id }) => ({ id, overlay: null })));
       this.heatDemand.changed$.next();
     });
   }
 
   switchAllHeatingToBoost(rooms: readonly Room[]): void {
-    this.act(rooms, 'Switching all heating rooms to boost', () => {
+    this.act(rooms, 'QuickAction: Switching all heating rooms to boost', () => {
       this.changeOverlays(rooms, ({ temperatureScale }) => ({
         setting: {
           isBoost: true,
@@ -89,7 +89,7 @@ export class QuickActionsService {
   private act(rooms: readonly Room[], description: string, action: () => void): void {
     if (window.isDemoMode) return void this.stackRouter.pushRouteIfActive([this.paths.demoQuickActionsPath()]);
     if (!rooms.length) return;
-    AppLogger.log(this.CLASS_NAME, `QuickAction: ${description}`)();
+    AppLogger.log(this.CLASS_NAME, description)();
     action();
   }
 
