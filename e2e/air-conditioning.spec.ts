@@ -18,7 +18,7 @@ async function openOffice(page: Page, simulator: Simulator): Promise<void> {
 const choose = async (page: Page, setting: string, option: string): Promise<void> => {
   await page.getByRole('button', { name: setting }).click();
   const sheet = page.getByRole('dialog', { name: setting });
-  await sheet.getByRole('radio', { name: option, exact: true }).check({ force: true });
+  await sheet.getByRole('radio', { name: option, exact: true }).press(' ');
   await sheet.getByRole('button').first().click();
   await expect(sheet).toBeHidden();
 };

@@ -88,12 +88,17 @@ test.describe('inside the phone app', () => {
     await PhonePage.open(second, HOME);
     await onHomeScreen(page);
     await onHomeScreen(second);
-    // A home that is gone signs its people out.
-    await simulator.answer({ method: 'GET', path: '/homes/\\d+$', status: 404 });
-    await phone.push('triggerRefresh', { data: 'HOME' });
+    await phone.push('onActiveBottomBarTabChanged', { tab: 'MORE' });
+    await page.getByRole('button', { name: 'Sign out' }).click();
     for (const view of [page, second])
       await expect(view.getByText('You have been logged out and can safely close this app now.')).toBeVisible();
-    expect((await phone.received()).at(-1)?.name).toBe('logout');
+    expect((await phone.received()).slice(-2)).toMatchObject([
+      { name: 'uiComponentState', payload: { displayBottomBar: false } },
+      { name: 'logout' },
+    ]);
+    expect((await simulator.requests('PUT /mobileDevices/5/settings')).map(({ body }) => body)).toEqual([
+      { geoTrackingEnabled: false },
+    ]);
   });
 
   test('asks for the analytics consent before the home screen', async ({ page }) => {

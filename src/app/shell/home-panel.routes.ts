@@ -33,6 +33,10 @@ export const homePanelRoutes: Routes = [
         ),
       },
       {
+        path: 'dhw',
+        loadChildren: lazy(async () => (await import('../home/hot-water/dhw.routes')).FeaturePanelLifecycleDhwRoutes),
+      },
+      {
         path: 'boost-zones',
         loadChildren: lazy(
           async () => (await import('../home/quick-actions/boost-zones.routes')).FeatureBoostZonesRoutes,

@@ -1,6 +1,7 @@
 import { Provider } from '@angular/core';
 import { iterableBanner, iterableOverlays } from '../background/in-app-messages/home-entries';
 import { HOME_BANNERS, HOME_NOTICES, HOME_TILES } from '../core/home-slots/home-slots';
+import { domesticHotWater } from '../home/hot-water/home-entries';
 import {
   addDevice,
   depletedBattery,
@@ -18,6 +19,6 @@ export const homeSlots: Provider[] = [
     provide: HOME_NOTICES,
     useValue: [iterableOverlays, unfinishedInstallation, mountingErrors, addDevice, shop, depletedBattery, lowBattery],
   },
-  { provide: HOME_TILES, useValue: [torvella, kaldero] },
+  { provide: HOME_TILES, useValue: [domesticHotWater, torvella, kaldero] },
   { provide: HOME_BANNERS, useValue: [iterableBanner] },
 ];

@@ -10,6 +10,7 @@ import { DeviceStateEffects } from '../devices/device-state.effects';
 import { RoomsAndDevicesEffects } from '../devices/rooms-and-devices.effects';
 import { HomeStateRefreshService } from '../home/home-state.refresher';
 import { HomeEffects } from '../home/home.effects';
+import { DhwStateRefreshService } from '../hot-water/dhw-state.refresher';
 import { PeopleEffects } from '../people/people.effects';
 import { provideRefresher } from '../refresh/refreshers';
 import { RoomStateRefreshService } from '../rooms/room-state.refresher';
@@ -59,6 +60,7 @@ const refreshers = [
   HomeStateRefreshService,
   IncidentRefreshService,
   DeviceStateRefreshService,
+  DhwStateRefreshService,
 ];
 
 /** The store of the home's data, with all that fills it and keeps it current. */

@@ -17,7 +17,8 @@ import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperatur
   styleUrl: './room-tile-frame.component.css',
 })
 export class RoomTileFrameComponent {
-  readonly roomId = input.required<number>();
+  /** Hot water that is no room has none. */
+  readonly roomId = input<number>();
   readonly name = input('');
   readonly colors = input<RoomWidgetColors>();
   /** Begins every id of this face, such as "heating-on-". */
@@ -28,17 +29,20 @@ export class RoomTileFrameComponent {
   readonly isHeating = input(false);
   /** A picture in the corner; without a temperature it takes the figure's place. */
   readonly symbol = input<SymbolName>();
+  /** Beside a long word there is little room. */
+  readonly hasSmallSymbol = input(false);
   /** Instead of a temperature: ON, OFF. */
   readonly value = input<string>();
   /** An off room steps back. */
   readonly isQuiet = input(false, { transform: booleanAttribute });
 
+  protected readonly isSymbolLarge = computed(() => !this.temperature() && !this.hasSmallSymbol());
   protected readonly labelledBy = computed(() => {
     const pieces = ['room-name-', ...(this.temperature() ? [this.temperatureId()] : []), this.captionId()];
     return pieces.map((piece) => this.id(piece)).join(' ');
   });
 
   protected id(piece: string): string {
-    return this.prefix() + piece + this.roomId();
+    return `${this.prefix()}${piece}${this.roomId() ?? ''}`;
   }
 }

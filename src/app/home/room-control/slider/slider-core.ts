@@ -50,6 +50,8 @@ export abstract class SliderCore {
   private assistiveEnd?: ReturnType<typeof setTimeout>;
 
   readonly label = input($localize`Temperature`);
+  /** Whether the lowest position means off. */
+  readonly hasOff = input(true);
   /** True from the press to the release. */
   readonly isInteracting = output<boolean>();
 
@@ -57,7 +59,7 @@ export abstract class SliderCore {
   protected readonly scale = computed(() => this.createScale(this.boundaries()));
   protected readonly value = computed(() => this.current()?.value ?? this.boundaries().offValue);
   protected readonly isOff = computed(() => this.value() === this.boundaries().offValue);
-  protected readonly valueText = computed(() => (this.isOff() ? $localize`Off` : `${this.value()}°`));
+  protected readonly valueText = computed(() => (this.isOff() && this.hasOff() ? $localize`Off` : `${this.value()}°`));
 
   protected abstract createScale(boundaries: TemperatureBoundaries): SliderScale;
 

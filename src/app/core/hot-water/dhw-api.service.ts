@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { RestClient } from '../http/rest-client.service';
+import { DhwInterfaceType, DhwState } from './hot-water';
+
+type AwayConfig = 'ON' | 'OFF';
+
+const BASE = ['programmer', 'domesticHotWater'];
+
+/** Hot water that the home's own controller switches. Only homes of the Lumo line have it. */
+@Injectable({ providedIn: 'root' })
+export class DhwApiService {
+  private readonly rest = inject(RestClient);
+
+  getDomesticHotWater(): Observable<DhwInterfaceType> {
+    return this.rest
+      .get<{ interfaceType: DhwInterfaceType }>('wendoHome', BASE)
+      .pipe(map(({ interfaceType }) => interfaceType));
+  }
+
+  getState(): Observable<DhwState> {
+    return this.rest.get('wendoHome', [...BASE, 'state']);
+  }
+
+  /** All changes answer with the new state, and open the error dialog when they fail. */
+  activateBoost(): Observable<DhwState> {
+    return this.rest.post('wendoHome', [...BASE, 'boost'], {}, { dialog: true });
+  }
+
+  resumeSchedule(): Observable<DhwState> {
+    return this.rest.post('wendoHome', [...BASE, 'resumeSchedule'], {}, { dialog: true });
+  }
+
+  setOff(): Observable<DhwState> {
+    return this.rest.post('wendoHome', [...BASE, 'off'], {}, { dialog: true });
+  }
+
+  setSetpoint(value: number): Observable<DhwState> {
+    return this.rest.put('wendoHome', [...BASE, 'setpoint'], { value }, { dialog: true });
+  }
+
+  /** Whether water is heated while nobody is at home. */
+  getDhwAwayConfig(): Observable<AwayConfig> {
+    return this.rest.get<{ power: AwayConfig }>('wendoHome', [...BASE, 'awayConfig']).pipe(map(({ power }) => power));
+  }
+
+  setDhwAwayConfig(power: AwayConfig): Observable<unknown> {
+    return this.rest.put('wendoHome', [...BASE, 'awayConfig'], { power });
+  }
+}

@@ -1,0 +1,34 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, filter, take } from 'rxjs';
+import { PathRule, matchesPath } from '../../host/navigation/path-rules';
+import { DataRefreshService } from '../refresh/data-refresh.service';
+import { HOME_SCREEN_ONLY } from '../refresh/home-screens';
+import { DhwStateService } from './dhw-state.service';
+import { DomesticHotWaterAvailabilityStateService } from './domestic-hot-water-availability-state.service';
+import { DhwState } from './hot-water';
+
+const SHOWS_HOT_WATER: PathRule = { ...HOME_SCREEN_ONLY, contains: ['/dhw/details'] };
+
+/** Begins once the home is known to have hot water. Paused while the user sets its temperature. */
+@Injectable({ providedIn: 'root' })
+export class DhwStateRefreshService extends DataRefreshService<DhwState> {
+  override readonly DATA_TYPE = 'DhwState';
+  private readonly availability = inject(DomesticHotWaterAvailabilityStateService);
+  private readonly dhwState = inject(DhwStateService);
+
+  initialize(): void {
+    this.availability.hotWaterAvailable$.pipe(filter(Boolean), take(1)).subscribe(() => this.dataArrived());
+  }
+
+  checkUrl(url: string): boolean {
+    return matchesPath(url, SHOWS_HOT_WATER);
+  }
+
+  loadData(): Observable<DhwState> {
+    return this.dhwState.loadDhwState();
+  }
+
+  refreshLocalStateData(): void {
+    // The state service has told everybody.
+  }
+}

@@ -1,0 +1,17 @@
+import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
+
+/** Opens the panel in which hot water and its schedule are shown. */
+@Component({
+  selector: 'app-dhw-panel-lifecycle',
+  imports: [RouterOutlet],
+  template: '<ng-template #overlayTemplate><router-outlet /></ng-template>',
+})
+export class DhwPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+  private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
+
+  ngAfterViewInit(): void {
+    this.openOnce(this.overlayTemplate(), 'query');
+  }
+}

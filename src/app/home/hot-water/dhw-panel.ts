@@ -1,0 +1,35 @@
+import { Signal, effect, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { DhwStateService } from '../../core/hot-water/dhw-state.service';
+import { DhwState } from '../../core/hot-water/hot-water';
+import { StateColor } from '../../ui-kit/colors/state-color';
+import { TerminationTimeService } from '../manual-control/termination-time.service';
+import { PanelColors } from '../room-control/control-panel-frame.component';
+
+/** Where no water is heated. */
+export const QUIET_COLORS: PanelColors = {
+  top: StateColor.offLight,
+  bottom: StateColor.off,
+  neon: StateColor.offNeon,
+};
+
+/** What both panels do: load the state, count down to its next change, and load again then. */
+export function injectDhwPanel(): { state: Signal<DhwState | undefined>; isLoading: Signal<boolean> } {
+  const dhwState = inject(DhwStateService);
+  const countdown = inject(TerminationTimeService);
+  const state = toSignal(dhwState.dhwState$);
+  dhwState.loadDhwState();
+
+  effect(() => {
+    const expiry = state()?.nextStateChange;
+    if (!expiry) return;
+    const resolvedTimestamp = new Date();
+    const remainingTimeInSeconds = (new Date(expiry).getTime() - resolvedTimestamp.getTime()) / 1000;
+    countdown.init({ type: 'TIMER', remainingTimeInSeconds, expiry, resolvedTimestamp });
+  });
+  countdown
+    .getOnTimeExpired()
+    .pipe(takeUntilDestroyed())
+    .subscribe(() => dhwState.loadDhwState());
+  return { state, isLoading: toSignal(dhwState.isLoading$, { initialValue: false }) };
+}

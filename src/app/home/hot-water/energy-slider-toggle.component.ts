@@ -1,0 +1,54 @@
+import { Component, ElementRef, inject, model } from '@angular/core';
+
+export enum EnergySliderToggleState {
+  Off = 0,
+  On = 1,
+}
+
+/** So far a finger trembles without meaning to drag. */
+const DRAG_PX = 8;
+
+/** The pill with two positions, on above and off below. Without a position it takes no input. */
+@Component({
+  selector: 'app-energy-slider-toggle',
+  templateUrl: './energy-slider-toggle.component.html',
+  styleUrls: ['../room-control/slider/slider.css', './energy-slider-toggle.component.css'],
+  host: {
+    role: 'radiogroup',
+    '[class.is-off]': 'currentState() === State.Off',
+    '(pointerdown)': 'press($event)',
+    '(pointermove)': 'pan($event)',
+    '(pointerup)': 'end()',
+    '(pointercancel)': 'end()',
+  },
+})
+export class EnergySliderToggleComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  readonly currentState = model<EnergySliderToggleState>();
+  protected readonly State = EnergySliderToggleState;
+
+  private pressedAt?: number;
+  private middle?: number;
+
+  protected press({ isPrimary, clientY }: PointerEvent): void {
+    if (isPrimary && this.currentState() !== undefined) this.pressedAt = clientY;
+  }
+
+  protected pan({ isPrimary, clientY, pointerId }: PointerEvent): void {
+    if (!isPrimary || this.pressedAt === undefined) return;
+    if (this.middle === undefined) {
+      if (Math.abs(clientY - this.pressedAt) < DRAG_PX) return;
+      const { bottom, height } = this.host.getBoundingClientRect();
+      this.middle = bottom - height / 2;
+      // From here on the release is no click on the half below it.
+      this.host.setPointerCapture(pointerId);
+    }
+    const next = clientY < this.middle ? EnergySliderToggleState.On : EnergySliderToggleState.Off;
+    if (next !== this.currentState()) this.currentState.set(next);
+  }
+
+  protected end(): void {
+    this.pressedAt = undefined;
+    this.middle = undefined;
+  }
+}
