@@ -5,13 +5,15 @@ type Section = 'pictures' | 'frames' | 'lists' | 'notices' | 'pickers' | 'media'
 
 async function openGallery(page: Page, section?: Section): Promise<void> {
   await page.goto(section ? `/en/gallery#${section}` : '/en/gallery');
-  await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible({ timeout: 20_000 });
 }
 
 /** Left out: the badge, whose colours are fixed, and wheel entries that are clipped but count as visible. */
 const violations = async (page: Page): Promise<string[]> => {
   const { violations } = await new AxeBuilder({ page })
-    .setLegacyMode() // Without frames the whole page is checked at once, in half the time.
+    // Without frames to look into and films to wait for, a check takes half the time.
+    .setLegacyMode()
+    .options({ preload: false })
     .exclude('app-new-badge')
     .exclude('app-picker-option')
     .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])

@@ -34,6 +34,8 @@ function outsideClients(page: Window & { DD_RUM?: object; Intercom?: unknown }):
   text.textContent = 'Support chat. Nobody answers here: this is a simulation.';
   const close = page.document.createElement('button');
   close.textContent = 'Close chat';
+  close.style.cssText =
+    'display: block; margin: 20px auto 0; padding: 12px 24px; border: 0; border-radius: 24px; background: #0f2235; color: #fff; font: inherit';
   close.onclick = () => chat.close();
   chat.append(text, close);
   chat.onclose = () => {

@@ -9,7 +9,7 @@ import {
 } from '../host/navigation/stack-router-activation.guard';
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
-import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
+import { authenticationGuard, homeLoadGuard, homeNeededGuard } from './guards/root.guards';
 import { lazy } from '../base/lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
@@ -96,7 +96,7 @@ export const appRoutes: Routes = [
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
         path: 'main',
-        canActivate: [AnalyticsConsentGuard],
+        canActivate: [homeNeededGuard, AnalyticsConsentGuard],
         runGuardsAndResolvers: 'always',
         children: [
           {

@@ -10,7 +10,7 @@ import { DeviceFacade } from './device.facade';
 import { isBoilerExtension, isInternetBridge, isRadiatorThermostat } from './device-models';
 import { unfinishedSetupEntries } from './device-view-model';
 
-export interface MountingError {
+export interface MountingErrorEntry {
   serialNo: string;
   mountingErrorCode: string;
 }
@@ -87,7 +87,7 @@ export class DeviceProblemService {
   }
 
   /** Those that the user has not hidden. A hidden error shows again after the device was well in between. */
-  findNewMountingErrors(entries: readonly DeviceListEntry[]): MountingError[] {
+  findNewMountingErrors(entries: readonly DeviceListEntry[]): MountingErrorEntry[] {
     const ignored = ignoredMountingErrors.get() ?? {};
     const errors = entries.flatMap(({ device }) => {
       const { serialNo } = device;
@@ -100,7 +100,7 @@ export class DeviceProblemService {
     return errors;
   }
 
-  hideMountingError({ serialNo, mountingErrorCode }: MountingError): void {
+  hideMountingError({ serialNo, mountingErrorCode }: MountingErrorEntry): void {
     ignoredMountingErrors.set({ ...ignoredMountingErrors.get(), [serialNo]: mountingErrorCode });
   }
 

@@ -19,6 +19,9 @@ import { SymbolName } from '../../ui-kit/icons/symbol-names';
   `,
   styleUrls: ['../room-control/slider/slider.css', '../room-control/slider/switcher.css'],
   styles: `
+    :host {
+      transition: --p var(--kvd-duration-move) var(--kvd-ease-out);
+    }
     button {
       position: absolute;
       inset: 0;
@@ -34,6 +37,7 @@ import { SymbolName } from '../../ui-kit/icons/symbol-names';
       opacity: 0.5;
     }
   `,
+  host: { '[style.--p]': 'isOn() ? 1 : 0' },
 })
 export class AcPowerSwitchComponent {
   readonly isOn = input.required<boolean>();

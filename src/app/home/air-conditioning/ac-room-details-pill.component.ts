@@ -10,6 +10,10 @@ import { AcRoomUiState } from './ac-room-ui-state';
 import { AcRoomService } from './ac-room.service';
 import { modeSymbol } from './ac-modes';
 
+/** The middle of the switch's thumb, on the way of the slider's knob. */
+const SWITCH_ON = 0.77;
+const SWITCH_OFF = 0.34;
+
 /** The control in the middle of the panel: the slider, a switch in modes without temperature, or why there is none. */
 @Component({
   selector: 'app-ac-room-details-pill',
@@ -50,7 +54,7 @@ export class AcRoomDetailsPillComponent {
     // Without a slider nobody else says where the rings of the panel begin.
     effect(() => {
       if (this.obstacle()) this.temperatureInput.position.set(0);
-      else if (!this.hasTemperature()) this.temperatureInput.position.set(this.isOn() ? 1 : 0);
+      else if (!this.hasTemperature()) this.temperatureInput.position.set(this.isOn() ? SWITCH_ON : SWITCH_OFF);
     });
     // The panel may close under the finger.
     inject(DestroyRef).onDestroy(() => this.isHeld && this.save());

@@ -4,7 +4,7 @@ import { EMPTY, catchError, distinctUntilChanged, filter, switchMap } from 'rxjs
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { CoreFacade } from '../../core/devices/core.facade';
-import { DeviceProblemService, MountingError } from '../../core/devices/device-problem.service';
+import { DeviceProblemService, MountingErrorEntry } from '../../core/devices/device-problem.service';
 import { DeviceFacade } from '../../core/devices/device.facade';
 
 /** What the home screen has to say about the devices, looked up each time the page is shown. */
@@ -13,7 +13,7 @@ export class HomeDevicesService {
   private readonly problems = inject(DeviceProblemService);
   private readonly deviceStates = toSignal(inject(CoreFacade).getDeviceStates(), { initialValue: [] });
 
-  readonly mountingErrorCodeDevices = signal<readonly MountingError[]>([]);
+  readonly mountingErrorCodeDevices = signal<readonly MountingErrorEntry[]>([]);
   readonly hasUnfinishedInstallation = signal(false);
   readonly hasDevices = signal(false);
   readonly devicesDepletedBatterySerialNumbers = this.withBattery('DEPLETED');
@@ -38,7 +38,7 @@ export class HomeDevicesService {
   }
 
   /** For good, as long as the device reports the same error. */
-  closeMountingError(error: MountingError): void {
+  closeMountingError(error: MountingErrorEntry): void {
     this.problems.hideMountingError(error);
     this.mountingErrorCodeDevices.update((errors) => errors.filter(({ serialNo }) => serialNo !== error.serialNo));
   }

@@ -23,6 +23,8 @@ export class TileGridDirective {
 
   private updateTileHeight(): void {
     const tile = this.grid.firstElementChild;
-    if (tile) this.grid.style.gridAutoRows = `${tileHeight(window.innerWidth, tile.clientWidth)}px`;
+    if (!tile) return;
+    // Large text needs more room than the shape gives.
+    this.grid.style.gridAutoRows = `max(${tileHeight(window.innerWidth, tile.clientWidth)}px, 3.4rem + 60px)`;
   }
 }

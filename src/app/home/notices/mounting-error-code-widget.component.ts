@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { MountingError } from '../../core/devices/device-problem.service';
+import { MountingErrorEntry } from '../../core/devices/device-problem.service';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import {
   NotificationMessageButtonTextComponent,
@@ -35,7 +35,7 @@ const UNKNOWN_ERROR = 'V4_E';
 export class MountingErrorCodeWidgetComponent {
   private readonly navigation = inject(NavigationService);
 
-  readonly serialNoToErrorCode = input.required<MountingError>();
+  readonly serialNoToErrorCode = input.required<MountingErrorEntry>();
   // eslint-disable-next-line @angular-eslint/no-output-native -- nothing below it reports a native "close"
   readonly close = output();
 

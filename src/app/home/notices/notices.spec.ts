@@ -64,7 +64,7 @@ it.each([
   const { element } = await show(MountingErrorCodeWidgetComponent, {
     serialNoToErrorCode: { serialNo: 'DX1', mountingErrorCode },
   });
-  expect(element.querySelector('h4')!.textContent.trim()).toBe(title);
+  expect(element.querySelector('h2')!.textContent.trim()).toBe(title);
 });
 
 it('lets only users of electricity prices close a tile, for good', async () => {

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, concat, defer, ignoreElements, of, switchMap, tap } from 'rxjs';
+import { Observable, catchError, concat, defer, ignoreElements, of, switchMap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { firstWithin } from '../../base/streams';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
@@ -25,8 +25,8 @@ export class QuickActionsService {
   private readonly heatDemand = inject(HeatDemandService);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
-  private readonly dhw = inject(DhwStateService);
   private readonly wendo = inject(WendoQuickActionsService);
+  private readonly hotWater = inject(DhwStateService);
   private readonly dispatchForResult = injectDispatchForResult();
 
   /** All but those that are off until the user ends it. */
@@ -45,7 +45,7 @@ export class QuickActionsService {
   }
 
   switchAllRoomsToOff(rooms: readonly Room[]): void {
-    this.act(rooms, 'Switching all rooms to off', () =>
+    this.act(rooms, 'QuickAction: Switching all rooms to off', () =>
       this.changeOverlays(rooms, ({ type }) => ({
         setting: { power: 'OFF', type },
         termination: { typeSkillBasedApp: 'MANUAL' },
@@ -54,14 +54,14 @@ export class QuickActionsService {
   }
 
   switchAllRoomsToSchedule(rooms: readonly Room[]): void {
-    this.act(rooms, 'Switching all rooms to schedule', () => {
+    this.act(rooms, 'QuickAction: Switching all rooms to schedule', () => {
       this.rooms.quickActionDeleteOverlays(rooms.map(({ id }) => ({ id, overlay: null })));
       this.heatDemand.changed$.next();
     });
   }
 
   switchAllHeatingToBoost(rooms: readonly Room[]): void {
-    this.act(rooms, 'Switching all heating rooms to boost', () => {
+    this.act(rooms, 'QuickAction: Switching all heating rooms to boost', () => {
       this.changeOverlays(rooms, ({ temperatureScale }) => ({
         setting: {
           isBoost: true,
@@ -75,14 +75,15 @@ export class QuickActionsService {
     });
   }
 
-  /** True while holiday mode is being ended, false once the rooms are up to date again. */
+  /** True while holiday mode is being ended, false once rooms and hot water are up to date again. */
   switchOffHolidayMode(): Observable<boolean> {
-    const reload$ = defer(() => this.dispatchForResult(RoomActions.loadAllData(), [RoomActions.allDataLoaded]));
+    const rooms$ = defer(() => this.dispatchForResult(RoomActions.loadAllData(), [RoomActions.allDataLoaded]));
+    const hotWater$ = defer(() => (this.hotWater.hasLoaded() ? this.hotWater.loadDhwState() : of(undefined)));
+    const reload$ = rooms$.pipe(switchMap(() => hotWater$.pipe(catchError(() => of(undefined)))));
     return concat(
       of(true),
       this.wendo.switchOffHolidayMode().pipe(
         switchMap(() => firstWithin(reload$, LONGEST_RELOAD, undefined)),
-        tap(() => this.dhw.hasLoaded() && this.dhw.loadDhwState()),
         ignoreElements(),
       ),
       of(false),
@@ -92,7 +93,7 @@ export class QuickActionsService {
   private act(rooms: readonly Room[], description: string, action: () => void): void {
     if (window.isDemoMode) return void this.stackRouter.pushRouteIfActive([this.paths.demoQuickActionsPath()]);
     if (!rooms.length) return;
-    AppLogger.log(this.CLASS_NAME, `QuickAction: ${description}`)();
+    AppLogger.log(this.CLASS_NAME, description)();
     action();
   }
 

@@ -11,6 +11,7 @@ import { settingOf, terminationOf } from '../room-control/overlay-draft';
 import { quietSave } from '../room-control/quiet-save';
 import { TemperatureSliderNonlinearComponent } from '../room-control/slider/temperature-slider-nonlinear.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
+import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { RoomUiStateType } from './room-ui-state';
 
 /** Whether the new setting differs from the one that the room had when it was loaded. */
@@ -31,6 +32,7 @@ export class RoomPillComponent {
   private readonly rooms = inject(RoomFacade);
   private readonly refresher = inject(RoomStateRefreshService);
   private readonly terminations = inject(OverlayTerminationService);
+  private readonly temperatureInput = inject(TemperatureInputService);
 
   readonly currentRoomState = input.required<Room>();
   readonly pendingRoomState = input.required<Room>();
@@ -77,6 +79,11 @@ export class RoomPillComponent {
   });
 
   constructor() {
+    // A picture has no knob: the rings of the panel begin at the picture, or low where nothing is heated.
+    effect(() => {
+      const isOff = ['OFFLINE', 'OPEN_WINDOW'].includes(this.roomUiState());
+      if (this.symbol()) this.temperatureInput.position.set(isOff ? 0 : 0.55);
+    });
     effect(() => {
       const { id, nextTimeBlock } = this.currentRoomState();
       untracked(() => void this.readDefaultTermination(id, nextTimeBlock));

@@ -8,6 +8,7 @@ import { ListComponent } from '../../ui-kit/lists/list.component';
 import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { PanelComponent } from '../../ui-kit/panel/panel.component';
+import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 
 /** Where to read on. Two countries have a help centre for electricity too. */
 @Component({
@@ -19,8 +20,20 @@ import { PanelComponent } from '../../ui-kit/panel/panel.component';
     PanelBodyComponent,
     PanelComponent,
     PanelHeaderComponent,
+    SingleViewComponent,
   ],
   templateUrl: './support.component.html',
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+    app-list {
+      width: 100%;
+      max-width: 880px;
+      margin-inline: auto;
+    }
+  `,
 })
 export class SupportComponent {
   protected readonly webView = inject(WebViewService);

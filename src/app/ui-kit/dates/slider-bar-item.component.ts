@@ -1,8 +1,8 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 
 @Component({
   selector: 'app-slider-bar-item',
-  template: `<button type="button"><ng-content /></button>`,
+  template: `<button type="button" [disabled]="disabled()"><ng-content /></button>`,
   styles: `
     :host {
       flex: 0 0 100%;
@@ -26,4 +26,6 @@ import { Component } from '@angular/core';
     }
   `,
 })
-export class SliderBarItemComponent {}
+export class SliderBarItemComponent {
+  readonly disabled = input(false);
+}

@@ -95,6 +95,7 @@ export class FloatingPane {
         positionStrategy: createFlexibleConnectedPositionStrategy(this.injector, anchor)
           .withPositions([options.position ?? { originX: 'end', originY: 'bottom', overlayX: 'end', overlayY: 'top' }])
           .withFlexibleDimensions(false)
+          .withViewportMargin(8)
           .withPush(true),
         scrollStrategy: closeOnScrollOf(anchor, close),
       },

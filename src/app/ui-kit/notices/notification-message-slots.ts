@@ -2,13 +2,13 @@ import { Component, input } from '@angular/core';
 
 @Component({
   selector: 'app-notification-message-title',
-  template: '<h4><ng-content /></h4>',
+  template: '<h2><ng-content /></h2>',
   styles: `
     :host {
       display: block;
     }
 
-    h4 {
+    h2 {
       margin: 0;
       font-size: min(0.8125rem, 26px);
       font-weight: 500;

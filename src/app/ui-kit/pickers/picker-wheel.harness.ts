@@ -27,7 +27,7 @@ export class PickerWheelHarness extends ComponentHarness {
   async choose(text: string): Promise<void> {
     const index = (await this.getEntries()).indexOf(text);
     if (index < 0) throw new Error(`No entry "${text}"`);
-    await (await this.entries())[index].dispatchEvent('click');
+    await (await this.entries())[index].click();
   }
 
   /** Goes on by single entries, backwards with a negative number. */

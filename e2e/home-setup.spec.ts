@@ -1,0 +1,121 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { expect, test } from './support.ts';
+
+const INVITATION = '/en/home-setup/join-home?token=welcome-noah';
+const PHONE_START = '/en/web-view/initial-setup/home/start';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
+const onHomeScreen = (page: Page, name: string) => expect(page.getByRole('heading', { name, level: 1 })).toBeVisible();
+
+async function nameHome(page: Page, name: string): Promise<void> {
+  await page.getByRole('checkbox', { name: 'Devices' }).click();
+  await press(page, 'Continue');
+  const field = page.getByRole('textbox', { name: 'Home name' });
+  await field.fill('');
+  await expect(page.getByRole('button', { name: 'Continue' })).toBeDisabled();
+  await field.fill(name);
+  await press(page, 'Continue');
+}
+
+async function fillAddress(page: Page): Promise<void> {
+  await page.getByPlaceholder('Address line 1').fill('Seeweg 4');
+  await page.getByPlaceholder('Postcode').fill('82319');
+  await page.getByPlaceholder('City').fill('Starnberg');
+  await page.getByLabel('Country').selectOption('Germany');
+}
+
+test.beforeEach(({ simulator }) => simulator.start({ fixture: 'new-user' }));
+
+test('a new user creates a home, past a reload and a failure', async ({ page, simulator }) => {
+  await simulator.signIn();
+  await page.goto('/en/home-setup/start');
+  await nameHome(page, 'Lake House');
+  await fillAddress(page);
+  await page.reload();
+
+  await simulator.answer({ method: 'POST', path: '/homes$', status: 500 });
+  await press(page, 'Create home');
+  await press(page, 'Close');
+  await press(page, 'Create home');
+  await onHomeScreen(page, 'Lake House');
+  const created = await simulator.requests('POST /v2/homes');
+  expect(created.map(({ status }) => status)).toEqual([500, 201]);
+  expect(created[1].body).toEqual({
+    name: 'Lake House',
+    address: { addressLine1: 'Seeweg 4', addressLine2: '', zipCode: '82319', city: 'Starnberg', country: 'DEU' },
+    contactDetails: { name: 'Noah Berg', email: 'noah@example.org', phone: '+00000000' },
+  });
+});
+
+test('an invited person who signs in first still finds the invitation', async ({ page }) => {
+  await page.goto(INVITATION);
+  await press(page, 'Noah');
+  await expect(page.getByText('Maya Lind has invited you to join Harbour Loft at Havenkade 12')).toBeVisible();
+  await press(page, 'Join home');
+  await press(page, 'Agree');
+  await onHomeScreen(page, 'Harbour Loft');
+});
+
+test('an invitation that is gone says so, and another one can be declined', async ({ page, simulator }) => {
+  await simulator.signIn();
+  await page.goto('/en/home-setup/join-home?token=gone');
+  await expect(page.getByText('Invitation Invalid')).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goto(INVITATION);
+  await press(page, 'Decline invitation');
+  await expect(page.getByRole('heading', { name: 'Welcome Noah Berg!' })).toBeVisible();
+  await press(page, 'Join existing home');
+  await expect(page.getByText('Ask the account owner to invite you')).toBeVisible();
+});
+
+test('without a home every way to the home screen leads to the setup', async ({ page, simulator }) => {
+  await simulator.signIn();
+  await page.goto('/en/home-setup/nowhere');
+  await press(page, 'Home');
+  await expect(page.getByRole('heading', { name: 'Welcome Noah Berg!' })).toBeVisible();
+});
+
+test('a home of a partner opens after both of its consents', async ({ page, simulator }) => {
+  const consentRequired = { partner: 'FLAMARIA', additionalConsents: ['REMOTE_MONITORING'] };
+  await simulator.patch({ homes: { 12: { details: { partner: 'FLAMARIA', consentRequired, consentGranted: null } } } });
+  await simulator.signIn(simulator.users[1]);
+  await page.goto('/en/main/home');
+  await expect(page.getByText('Your home comes from Flamaria S.p.A.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await press(page, 'Accept');
+  await expect(page.getByRole('heading', { name: 'Energy and comfort services' })).toBeVisible();
+  await press(page, 'Accept');
+  await expect(page).toHaveURL('/en/main/home');
+  const granted = (await simulator.requests('PUT /consent')).map(({ body }) => body);
+  expect(granted).toEqual(
+    [[], ['REMOTE_MONITORING']].map((additionalConsents) => ({
+      consentGranted: { partner: 'FLAMARIA', additionalConsents },
+    })),
+  );
+});
+
+for (const os of ['ANDROID', 'IOS'] as const)
+  test(`a new user of the ${os} app creates a home, and the phone joins it by itself`, async ({ page }) => {
+    const phone = await PhonePage.open(page, PHONE_START, { os });
+    await press(page, 'Agree');
+    await nameHome(page, 'Lake House');
+    await fillAddress(page);
+    await press(page, 'Create home');
+    await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'HOME' } }]);
+    expect(await phone.payloadsOf('consentChanged')).toEqual([{ analyticsGranted: true, origin: 'initialSetup' }]);
+    expect(await phone.payloadsOf('deviceSelected')).toMatchObject([{ name: 'Phone of Noah Berg' }]);
+    await page.goto(`/en/web-view/home?os=${os}&version=8.60.0`);
+    await onHomeScreen(page, 'Lake House');
+  });
+
+test('an invited user of the phone app joins and takes over a phone of the home', async ({ page, simulator }) => {
+  const phone = await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
+  await press(page, 'No thanks');
+  await press(page, 'Join home');
+  await press(page, "Maya's phone");
+  await press(page, 'Use phone');
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'HOME' } }]);
+  expect(await phone.payloadsOf('deviceSelected')).toEqual([{ mobileDeviceId: 21, name: "Maya's phone" }]);
+  expect(await simulator.requests('POST /mobileDeviceClaim')).toHaveLength(1);
+});

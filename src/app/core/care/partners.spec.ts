@@ -1,0 +1,33 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { PartnerLogoService } from './partner-logo.service';
+import { PartnersService } from './partners.service';
+
+it('fetches the partners once, but again after a failure', () => {
+  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  const backend = TestBed.inject(HttpTestingController);
+  const names: string[] = [];
+  const ask = () =>
+    TestBed.inject(PartnersService)
+      .getPartner('FIXORA')
+      .subscribe(({ shortName }) => names.push(shortName));
+  ask();
+  backend.expectOne('assets/api/partners/configuration.json').flush('', { status: 500, statusText: 'Error' });
+  ask();
+  backend.expectOne('assets/api/partners/configuration.json').flush({ FIXORA: { shortName: 'Fixora' } });
+  ask();
+  backend.verify();
+  expect(names).toEqual(['FIXORA NAME', 'Fixora', 'Fixora']);
+});
+
+it.each([
+  ['GARDEXA', 'fr-FR', false, 'GARDEXA_FR.svg'],
+  ['GARDEXA', 'pt-PT', false, 'GARDEXA_EN.svg'],
+  ['FLAMARIA', 'it', true, 'FLAMARIA_DARK.svg'],
+  ['KALDERO', 'de', true, 'KALDERO.svg'],
+  ['FIXORA', 'de', false, ''],
+])('gives %s in %s (dark: %s) the logo "%s"', (partner, locale, dark, file) => {
+  const path = TestBed.inject(PartnerLogoService).getPartnerImagePath(partner, locale, dark);
+  expect(path).toBe(file && `assets/images/partners/logos/${file}`);
+});
