@@ -1,10 +1,13 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { environment } from './app/base/environment';
+import { isDemo } from './app/base/start-mode';
 import { AnalyticsService } from './app/host/analytics/analytics.service';
 import { AppComponent } from './app/shell/app.component';
 import { appConfig } from './app/shell/app.config';
 
 async function start(): Promise<void> {
+  // Before the store and the services: they hold the demo's data, or lead to its pages.
+  if (isDemo()) window.isDemoMode = true;
   const { injector } = await bootstrapApplication(AppComponent, appConfig);
   const analytics = injector.get(AnalyticsService);
   analytics.setWebAppVersion(environment.version);
