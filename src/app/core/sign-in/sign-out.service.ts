@@ -5,6 +5,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { PageLocation } from '../../base/page-location';
+import { persistedStorage } from '../../base/persisted-storage';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
@@ -12,9 +13,6 @@ import { ApplicationCleanupService } from './application-cleanup.service';
 import { AuthService } from './auth.service';
 import { redirectUri } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
-
-/** What the user has chosen on this device outlives a sign-out. */
-const KEPT = 'persistedStorage';
 
 /** A server that does not answer keeps nobody signed in. */
 const LONGEST_REQUEST_MS = 10_000;
@@ -49,7 +47,7 @@ export class SignOutService {
   async signOutOAuth(): Promise<void> {
     const refreshToken = this.tokenStorage.loadRefreshToken();
     this.auth.endSession();
-    for (const key of Object.keys(localStorage)) if (key !== KEPT) localStorage.removeItem(key);
+    for (const key of Object.keys(localStorage)) if (key !== persistedStorage.key) localStorage.removeItem(key);
     sessionStorage.clear();
     const { tokenRevokeEndpoint, logoutEndpoint, clientId } = environment.oauth;
     await this.ended(this.http.post(tokenRevokeEndpoint, { refreshToken }));
