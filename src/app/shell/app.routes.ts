@@ -6,7 +6,7 @@ import { webViewActivationGuard } from '../background/web-view-life/web-view-act
 import { stackRouterActivationGuard } from '../host/navigation/stack-router-activation.guard';
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
-import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
+import { authenticationGuard, homeLoadGuard, homeNeededGuard } from './guards/root.guards';
 import { lazy } from '../base/lazy';
 import { NotFoundComponent } from './pages/not-found.component';
 
@@ -87,7 +87,7 @@ export const appRoutes: Routes = [
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
         path: 'main',
-        canActivate: [AnalyticsConsentGuard],
+        canActivate: [homeNeededGuard, AnalyticsConsentGuard],
         runGuardsAndResolvers: 'always',
         children: [
           {
