@@ -57,9 +57,12 @@ test('refreshing goes on after an outage of an hour', async ({ page, simulator, 
 
 test('a room that was added elsewhere appears', async ({ page, simulator }) => {
   await open(page, simulator);
-  const { homes } = await simulator.world<{ homes: Record<string, { rooms: Record<string, unknown>[] }> }>();
-  const [[id, { rooms }]] = Object.entries(homes);
-  await simulator.patch({ homes: { [id]: { rooms: [...rooms, { ...rooms[0], id: 9, name: 'Attic' }] } } });
+  const { homes } = await simulator.world<{
+    homes: Record<string, { rooms: Record<string, object>; roomOrder: number[] }>;
+  }>();
+  const [[id, { rooms, roomOrder }]] = Object.entries(homes);
+  const attic = { ...rooms[1], id: 9, name: 'Attic' };
+  await simulator.patch({ homes: { [id]: { rooms: { 9: attic }, roomOrder: [...roomOrder, 9] } } });
   await pass(page, simulator, 16);
   await expect(page.getByRole('button', { name: 'Attic' })).toBeVisible();
   expect(await page.evaluate(() => sessionStorage.getItem('reloadOrigin'))).toBe('PERIODIC_REFRESH_INVALID_ROOMS');

@@ -23,6 +23,7 @@ export class TileGridDirective {
 
   private updateTileHeight(): void {
     const tile = this.grid.firstElementChild;
-    if (tile) this.grid.style.gridAutoRows = `${tileHeight(window.innerWidth, tile.clientWidth)}px`;
+    // Large text needs more room than the shape gives.
+    if (tile) this.grid.style.gridAutoRows = `max(${tileHeight(window.innerWidth, tile.clientWidth)}px, 3.4rem + 60px)`;
   }
 }
