@@ -3,9 +3,10 @@ import { environment } from './app/base/environment';
 import { AnalyticsService } from './app/host/analytics/analytics.service';
 import { AppComponent } from './app/shell/app.component';
 import { appConfig } from './app/shell/app.config';
+import { loadPageParts } from './app/shell/start/page-parts';
 
 async function start(): Promise<void> {
-  const { injector } = await bootstrapApplication(AppComponent, appConfig);
+  const { injector } = await bootstrapApplication(AppComponent, appConfig(await loadPageParts()));
   const analytics = injector.get(AnalyticsService);
   analytics.setWebAppVersion(environment.version);
   analytics.trackEvent('loaded', 'app', { event_label: 'bootstrapFinished' });
