@@ -1,8 +1,18 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { type Simulator, expect, test } from './support';
 
-const OVERLAY = 'PUT /zones/3/overlay';
 const COOLING = { power: 'ON', mode: 'COOL', temperature: 23, fanLevel: 'LEVEL1', verticalSwing: 'OFF', light: 'ON' };
+const QUIET_MS = 2000;
+
+/** The page's time stands still, or a slow machine would let the quiet time pass between two steps. */
+async function shows(locator: Locator, isVisible = true): Promise<void> {
+  const page = locator.page();
+  const look = async (): Promise<boolean> => {
+    await page.clock.runFor(100);
+    return locator.isVisible();
+  };
+  await expect.poll(look, { timeout: 10_000 }).toBe(isVisible);
+}
 
 /** The office cools by hand; its panel is open. */
 async function openOffice(page: Page, simulator: Simulator): Promise<void> {
@@ -10,67 +20,70 @@ async function openOffice(page: Page, simulator: Simulator): Promise<void> {
   const office = { manualControl: { setting: COOLING, type: 'MANUAL', until: null } };
   await simulator.patch({ homes: { 7: { rooms: { 3: office } } } });
   await simulator.signIn();
+  await page.clock.install();
   await page.goto('/en/main/home');
+  const reloaded = page.waitForResponse(/zones\/3\/state/);
   await page.getByRole('button', { name: 'Office' }).click();
+  await reloaded;
   await expect(page.getByRole('slider', { name: 'Temperature' })).toHaveAttribute('aria-valuetext', '23°');
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
 }
 
-const choose = async (page: Page, setting: string, option: string): Promise<void> => {
+async function choose(page: Page, setting: string, option: string): Promise<void> {
   await page.getByRole('button', { name: setting }).click();
   const sheet = page.getByRole('dialog', { name: setting });
+  await shows(sheet);
   await sheet.getByRole('radio', { name: option, exact: true }).press(' ');
   await sheet.getByRole('button').first().click();
-  await expect(sheet).toBeHidden();
-};
+  await shows(sheet, false);
+}
 
 const sent = async (simulator: Simulator) =>
-  (await simulator.requests(OVERLAY)).map(({ body }) => (body as { setting: object }).setting);
+  (await simulator.requests('PUT /zones/3/overlay')).map(({ body }) => (body as { setting: object }).setting);
 
 test('changes made in a row go out in one request', async ({ page, simulator }) => {
   await openOffice(page, simulator);
   await choose(page, 'Mode', 'HEAT');
   await page.getByRole('slider', { name: 'Temperature' }).press('ArrowUp');
+  await page.clock.runFor(1000); // the end of a gesture by keyboard
   await choose(page, 'Fan Level', 'Level 3');
   await page.getByRole('button', { name: 'Vertical Swing' }).click(); // on or off only: no sheet
+  expect(await sent(simulator)).toEqual([]);
 
-  await expect.poll(() => sent(simulator), { timeout: 8000 }).toHaveLength(1);
-  await page.waitForTimeout(2500);
-  expect(await sent(simulator)).toEqual([
-    expect.objectContaining({
-      power: 'ON',
-      mode: 'HEAT',
-      temperature: expect.objectContaining({ celsius: 22 }) as unknown,
-      fanLevel: 'LEVEL3',
-      verticalSwing: 'ON',
-    }),
-  ]);
+  await page.clock.runFor(2 * QUIET_MS);
+  const setting = { power: 'ON', mode: 'HEAT', temperature: { celsius: 22 }, fanLevel: 'LEVEL3', verticalSwing: 'ON' };
+  await expect.poll(() => sent(simulator)).toMatchObject([setting]);
 });
 
 test('a change is sent although the panel closes at once', async ({ page, simulator }) => {
   await openOffice(page, simulator);
   await choose(page, 'Fan Level', 'AUTO');
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('slider')).toBeHidden();
-  await expect.poll(() => sent(simulator), { timeout: 5000 }).toMatchObject([{ mode: 'COOL', fanLevel: 'AUTO' }]);
+  await shows(page.getByRole('slider'), false);
+  expect(await sent(simulator)).toEqual([]);
+  await page.clock.runFor(QUIET_MS);
+  await expect.poll(() => sent(simulator)).toMatchObject([{ mode: 'COOL', fanLevel: 'AUTO' }]);
 });
 
 test('looking at the modes keeps a change that waits, and alone sends nothing', async ({ page, simulator }) => {
   await openOffice(page, simulator);
   await choose(page, 'Mode', 'COOL');
-  await page.waitForTimeout(2500);
+  await page.clock.runFor(2 * QUIET_MS);
   expect(await sent(simulator)).toEqual([]);
 
   await choose(page, 'Fan Level', 'Level 2');
   await choose(page, 'Mode', 'COOL');
-  await expect.poll(() => sent(simulator), { timeout: 5000 }).toMatchObject([{ mode: 'COOL', fanLevel: 'LEVEL2' }]);
+  await page.clock.runFor(QUIET_MS);
+  await expect.poll(() => sent(simulator)).toMatchObject([{ mode: 'COOL', fanLevel: 'LEVEL2' }]);
 });
 
 test('resuming the schedule drops a change that waits', async ({ page, simulator }) => {
   await openOffice(page, simulator);
   await choose(page, 'Fan Level', 'Level 2');
-  await page.getByRole('button', { name: 'Resume Schedule' }).click();
-  await expect(page.getByRole('button', { name: 'Resume Schedule' })).toBeHidden();
+  const resume = page.getByRole('button', { name: 'Resume Schedule' });
+  await resume.click();
+  await shows(resume, false);
   expect(await simulator.requests('DELETE /zones/3/overlay')).toHaveLength(1);
-  await page.waitForTimeout(2500);
+  await page.clock.runFor(2 * QUIET_MS);
   expect(await sent(simulator)).toEqual([]);
 });

@@ -69,6 +69,13 @@ test('an invitation that is gone says so, and another one can be declined', asyn
   await expect(page.getByText('Ask the account owner to invite you')).toBeVisible();
 });
 
+test('without a home every way to the home screen leads to the setup', async ({ page, simulator }) => {
+  await simulator.signIn();
+  await page.goto('/en/home-setup/nowhere');
+  await press(page, 'Home');
+  await expect(page.getByRole('heading', { name: 'Welcome Noah Berg!' })).toBeVisible();
+});
+
 test('a home of a partner opens after both of its consents', async ({ page, simulator }) => {
   const consentRequired = { partner: 'FLAMARIA', additionalConsents: ['REMOTE_MONITORING'] };
   await simulator.patch({ homes: { 12: { details: { partner: 'FLAMARIA', consentRequired, consentGranted: null } } } });

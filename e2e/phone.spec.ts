@@ -106,34 +106,37 @@ test.describe('inside the phone app', () => {
     await page.waitForURL('**/web-view/home/consents/analytics');
   });
 
-  test('shows the older message over the home screen, runs no script in it, and closes it for good', async ({
-    page,
-    simulator,
-  }) => {
-    const message = (messageId: string, createdAt: number) => ({
-      messageId,
-      createdAt,
-      content: {
-        html: `<h1>${messageId}</h1><script>parent.document.title = 'taken'</script>
+  for (const app of [{ os: 'ANDROID' }, { os: 'IOS', version: '8.30.0' }] as const)
+    test(`shows the older message over the home screen and runs no script in it (${app.os})`, async ({
+      page,
+      simulator,
+    }) => {
+      const message = (messageId: string, createdAt: number) => ({
+        messageId,
+        createdAt,
+        content: {
+          html: `<h1>${messageId}</h1><script>parent.document.title = 'taken'</script>
           <img src="x:" onerror="parent.document.title = 'taken'"><a class="button" href="https://kivo.example/offer">More</a>`,
-      },
-    });
-    await simulator.patch({
-      inAppMessages: [message('Newer', 2), message('Older', 1)],
-      homes: { 7: { phones: { 5: { settings: { specialOffersEnabled: true } } } } },
-    });
-    const phone = await PhonePage.open(page, HOME);
-    const dialog = page.getByRole('dialog', { name: 'Message' });
-    const frame = dialog.frameLocator('iframe');
-    await expect(frame.getByRole('heading', { name: 'Older' })).toBeVisible();
-    await frame.getByRole('link', { name: 'More' }).click();
-    await expect.poll(() => phone.payloadsOf('openUrl')).toEqual([{ url: 'https://kivo.example/offer' }]);
-    expect(await page.title()).not.toBe('taken');
+        },
+      });
+      await simulator.patch({
+        inAppMessages: [message('Newer', 2), message('Older', 1)],
+        homes: { 7: { phones: { 5: { settings: { specialOffersEnabled: true } } } } },
+      });
+      const phone = await PhonePage.open(page, HOME, app);
+      const dialog = page.getByRole('dialog', { name: 'Message' });
+      const frame = dialog.frameLocator('iframe');
+      await expect(frame.getByRole('heading', { name: 'Older' })).toBeVisible();
+      await expect.poll(async () => (await dialog.boundingBox())?.y).toBe(0);
+      const { x, y } = (await frame.getByRole('link', { name: 'More' }).boundingBox())!;
+      await page.mouse.click(x + 20, y + 20);
+      await expect.poll(() => phone.payloadsOf('openUrl')).toEqual([{ url: 'https://kivo.example/offer' }]);
+      expect(await page.title()).not.toBe('taken');
 
-    await dialog.getByRole('button', { name: 'Close' }).click();
-    await expect(dialog).toBeHidden();
-    const events = async () =>
-      (await simulator.requests('POST /messaging/api/events')).map(({ path }) => path.split('/').at(-1));
-    await expect.poll(events).toEqual(['trackInAppOpen', 'trackInAppClick', 'trackInAppClose', 'inAppConsume']);
-  });
+      await dialog.getByRole('button', { name: 'Close' }).click();
+      await expect(dialog).toBeHidden();
+      const events = async () =>
+        (await simulator.requests('POST /messaging/api/events')).map(({ path }) => path.split('/').at(-1));
+      await expect.poll(events).toEqual(['trackInAppOpen', 'trackInAppClick', 'trackInAppClose', 'inAppConsume']);
+    });
 });

@@ -3,10 +3,13 @@ import { AnalyticsConsentGuard } from '../background/consent/analytics-consent.g
 import { DataSharingConsentGuard } from '../background/consent/data-sharing-consent.guard';
 import { TrackingGuard } from '../background/consent/tracking.guard';
 import { webViewActivationGuard } from '../background/web-view-life/web-view-activation.guard';
-import { stackRouterActivationGuard } from '../host/navigation/stack-router-activation.guard';
+import {
+  demoStackRouterActivationGuard,
+  stackRouterActivationGuard,
+} from '../host/navigation/stack-router-activation.guard';
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
-import { authenticationGuard, homeLoadGuard } from './guards/root.guards';
+import { authenticationGuard, homeLoadGuard, homeNeededGuard } from './guards/root.guards';
 import { lazy } from '../base/lazy';
 
 const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
@@ -45,6 +48,12 @@ const webViewRoutes: Routes = [
             loadChildren: homePanelRoutes,
           },
         ],
+      },
+      {
+        path: 'demo',
+        data: { isFullScreen: true },
+        canActivate: [demoStackRouterActivationGuard],
+        loadChildren: lazy(async () => (await import('./demo.routes')).demoRoutes),
       },
       { path: 'settings', canActivate: [stackRouterActivationGuard], loadComponent: settingsPage },
       {
@@ -87,7 +96,7 @@ export const appRoutes: Routes = [
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
         path: 'main',
-        canActivate: [AnalyticsConsentGuard],
+        canActivate: [homeNeededGuard, AnalyticsConsentGuard],
         runGuardsAndResolvers: 'always',
         children: [
           {

@@ -1,6 +1,6 @@
 import { Provider } from '@angular/core';
 import { iterableBanner, iterableOverlays } from '../background/in-app-messages/home-entries';
-import { HOME_BANNERS, HOME_NOTICES, HOME_TILES } from '../core/home-slots/home-slots';
+import { DEMO_TILES, HOME_BANNERS, HOME_NOTICES, HOME_TILES } from '../core/home-slots/home-slots';
 import { domesticHotWater } from '../home/hot-water/home-entries';
 import {
   addDevice,
@@ -22,3 +22,6 @@ export const homeSlots: Provider[] = [
   { provide: HOME_TILES, useValue: [domesticHotWater, torvella, kaldero] },
   { provide: HOME_BANNERS, useValue: [iterableBanner] },
 ];
+
+/** Air comfort, geofencing, Valtry, Tendra and assist, in this order. */
+export const demoSlots: Provider[] = [{ provide: DEMO_TILES, useValue: [] }];

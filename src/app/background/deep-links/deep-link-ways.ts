@@ -11,7 +11,7 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
 import { DeepLinkHandler } from './deep-link-handler';
 
 /** How a link can open its screen. For injection contexts. */
-export function injectWays() {
+function injectWays() {
   const stackRouter = inject(StackRouter);
   const velinoAvailable$ = inject(VELINO_AVAILABLE);
   return {
@@ -33,7 +33,7 @@ export function injectWays() {
 /** Not false, which a navigation gives when the page stays as it is. */
 export const DECLINED = Symbol('declined');
 
-export type Ways = ReturnType<typeof injectWays>;
+type Ways = ReturnType<typeof injectWays>;
 
 export interface DeepLink {
   pattern: RegExp;

@@ -17,7 +17,8 @@ const runsScript = (link: string): boolean =>
 
 /**
  * A message in a frame of its own. The frame's sandbox runs no scripts and leads nowhere; it only lets this component
- * reach the message's document, to style it and to open its links.
+ * reach the message's document, to style it and to open its links. On iOS such a sandbox also silences listeners from
+ * outside (https://bugs.webkit.org/show_bug.cgi?id=218086), so there taps go to this component instead of the frame.
  */
 @Component({
   selector: 'app-iterable-iframe',
@@ -40,8 +41,15 @@ const runsScript = (link: string): boolean =>
       width: 100%;
       border: 0;
     }
+    :host(.takes-taps) iframe {
+      pointer-events: none;
+    }
   `,
-  host: { '(window:resize)': 'fitHeight()' },
+  host: {
+    '[class.takes-taps]': 'takesTaps',
+    '(click)': 'openLinkBelow($event)',
+    '(window:resize)': 'fitHeight()',
+  },
 })
 export class IterableIframeComponent {
   private readonly CLASS_NAME = 'IterableIframeComponent';
@@ -57,6 +65,8 @@ export class IterableIframeComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly isDark = toSignal(inject(ColorThemeService).isDark$, { initialValue: false });
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
+
+  protected readonly takesTaps = this.webView.isOperatingSystem('IOS');
 
   // The sandbox makes it harmless.
   protected readonly document = computed(() => this.sanitizer.bypassSecurityTrustHtml(this.message().content.html));
@@ -98,13 +108,23 @@ export class IterableIframeComponent {
     this.frame().nativeElement.contentDocument?.body?.classList.toggle('dark', isDark);
   }
 
+  protected openLinkBelow({ clientX, clientY }: MouseEvent): void {
+    const frame = this.frame().nativeElement;
+    const { left, top } = frame.getBoundingClientRect();
+    this.openLinkAround(frame.contentDocument?.elementFromPoint(clientX - left, clientY - top));
+  }
+
   private handleClick(event: Event): void {
-    const anchor = (event.target as Element).closest('a');
-    if (!anchor) return;
+    if (!this.openLinkAround(event.target as Element)) return;
     event.preventDefault();
     event.stopPropagation();
-    const link = anchor.getAttribute('href');
+  }
+
+  private openLinkAround(element: Element | null | undefined): boolean {
+    const anchor = element?.closest('a');
+    const link = anchor?.getAttribute('href');
     if (link) this.openLink(link);
+    return !!anchor;
   }
 
   private openLink(link: string): void {

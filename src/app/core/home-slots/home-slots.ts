@@ -19,6 +19,14 @@ export interface HomeNotice extends HomeSlotEntry {
   floats?: boolean;
 }
 
+/** A card of the demo home, behind its rooms. */
+export interface DemoTile {
+  /** The page that it opens, such as "air-comfort". */
+  detail: string;
+  load(): Promise<Type<unknown>>;
+  inputs?: Record<string, unknown>;
+}
+
 export type HomeBannerId =
   | 'TARIFF_CROSS_SELLING'
   | 'SALES'
@@ -45,6 +53,8 @@ export interface HomeBanner {
 export const HOME_TILES = new InjectionToken<readonly (() => HomeTile)[]>('HOME_TILES', { factory: () => [] });
 export const HOME_NOTICES = new InjectionToken<readonly (() => HomeNotice)[]>('HOME_NOTICES', { factory: () => [] });
 export const HOME_BANNERS = new InjectionToken<readonly HomeBanner[]>('HOME_BANNERS', { factory: () => [] });
+
+export const DEMO_TILES = new InjectionToken<readonly DemoTile[]>('DEMO_TILES', { factory: () => [] });
 
 /** Opens a popup that waits for the user, if there is one. Called each time the home screen comes into view. */
 export const OPEN_HOME_POPUP = new InjectionToken<() => unknown>('OPEN_HOME_POPUP', {

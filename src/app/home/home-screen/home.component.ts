@@ -1,4 +1,4 @@
-import { Component, ElementRef, Injector, afterRenderEffect, computed, inject, viewChild } from '@angular/core';
+import { Component, Injector, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, take } from 'rxjs';
@@ -25,13 +25,7 @@ import { HomeSlotComponent } from './home-slot.component';
 import { HomeStartService } from './home-start.service';
 import { PlaceholderTileComponent } from './placeholder-tile.component';
 import { createSlots } from './slots';
-
-const WIDE_TILE_HEIGHT = 154;
-const LOWEST_TILE_HEIGHT = 144;
-
-/** Up to 480 px a tile keeps the shape of the wide ones, 167 by 144, and is never lower. */
-export const tileHeight = (windowWidth: number, tileWidth: number): number =>
-  windowWidth > 480 ? WIDE_TILE_HEIGHT : Math.max(LOWEST_TILE_HEIGHT, Math.round((tileWidth * 144) / 167));
+import { TileGridDirective } from './tile-grid.directive';
 
 /** The home tab: a tile for each room, then those of the features. Panels open above it, and it stays alive below. */
 @Component({
@@ -48,18 +42,17 @@ export const tileHeight = (windowWidth: number, tileWidth: number): number =>
     RouterOutlet,
     SingleViewComponent,
     StatusBarBackdropComponent,
+    TileGridDirective,
     WidgetComponent,
   ],
   templateUrl: './home.component.html',
   styleUrls: ['./home.component.css', './tile-grid.css'],
   providers: [HomeDevicesService, HomePathService, HomeStartService],
-  host: { '(window:resize)': 'updateTileHeight()' },
 })
 export class HomeComponent {
   private readonly injector = inject(Injector);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
-  private readonly grid = viewChild<ElementRef<HTMLElement>>('grid');
 
   private readonly homes = inject(HomeFacade);
   protected readonly home = toSignal(this.homes.home$);
@@ -77,8 +70,6 @@ export class HomeComponent {
 
   constructor() {
     inject(HomeStartService);
-    // Also when the tiles come later than the screen.
-    afterRenderEffect(() => this.updateTileHeight());
     this.tellHostWhenOpenable();
   }
 
@@ -97,13 +88,6 @@ export class HomeComponent {
 
   protected openTile(tile: HomeTile): void {
     tile.open?.();
-  }
-
-  protected updateTileHeight(): void {
-    const grid = this.grid()?.nativeElement;
-    const tile = grid?.firstElementChild;
-    // Large text needs more room than the shape gives.
-    if (tile) grid.style.gridAutoRows = `max(${tileHeight(window.innerWidth, tile.clientWidth)}px, 3.4rem + 60px)`;
   }
 
   private expand(path: string): void {

@@ -22,6 +22,9 @@ const CONTENT: Partial<Record<DhwUiState, PillContent>> = {
   AWAY_ON: 'TOGGLE',
 };
 
+/** The middle of the upper half, on the way up. */
+const UPPER_HALF = 0.82;
+
 /** The switch in the middle of the panel: up for the schedule, down for off. */
 @Component({
   selector: 'app-dhw-toggle-pill',
@@ -63,8 +66,8 @@ export class DhwTogglePillComponent {
 
   constructor() {
     const { position } = inject(TemperatureInputService);
-    // The rings of the panel begin where the switch stands.
-    effect(() => position.set(this.isOff() ? 0 : 1));
+    // The rings of the panel begin in the upper half of the switch; off, the source has set.
+    effect(() => position.set(this.isOff() ? 0 : UPPER_HALF));
   }
 
   protected onChange(position: EnergySliderToggleState | undefined): void {

@@ -25,6 +25,10 @@ import { NoZoneCardComponent } from './no-zone-card.component';
     </app-no-zone-card>
   `,
   styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
     p {
       margin-top: -10px;
       color: var(--color-text-secondary);

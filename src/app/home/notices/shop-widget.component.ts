@@ -19,6 +19,10 @@ import { NoZoneCardComponent } from './no-zone-card.component';
     </app-no-zone-card>
   `,
   styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
     img {
       width: 100%;
       height: auto;

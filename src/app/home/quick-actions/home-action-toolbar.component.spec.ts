@@ -29,6 +29,7 @@ function setUp({ skills = [], state = { presence: 'HOME' }, rooms = [heating], z
     onlineRooms$: rooms$.pipe(map((all) => all.filter(({ link }) => link.state === 'ONLINE'))),
     roomsWithOWD$: rooms$.pipe(map((all) => all.filter((room) => room.openWindowDetected))),
     isQuickActionExecuting$: of(false),
+    isUpdating$: of(false),
   };
   TestBed.configureTestingModule({
     providers: [

@@ -65,8 +65,9 @@ export class HomeActionToolbarComponent {
     initialValue: false,
   });
   protected readonly isHolidayModeUpdating = signal(false);
-  /** The quick action that the user pressed last. */
-  protected readonly acting = signal<'off' | 'schedule' | 'boost' | undefined>(undefined);
+  protected readonly isUpdatingRoom = toSignal(this.roomFacade.isUpdating$, { initialValue: false });
+  /** The quick action that the user pressed last; a room's id for its open window. */
+  protected readonly acting = signal<'off' | 'schedule' | 'boost' | number | undefined>(undefined);
 
   protected readonly presence = toSignal(this.homeFacade.homeState$.pipe(map(({ presence }) => presence)));
   protected readonly supportsBoostableZones = toSignal(this.zones.supportsBoostableZones$, { initialValue: false });
@@ -155,6 +156,7 @@ export class HomeActionToolbarComponent {
       void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
       return;
     }
+    this.acting.set(id);
     this.roomFacade.activateOpenWindow(id);
     this.trackOpenWindow('clicked', id);
   }

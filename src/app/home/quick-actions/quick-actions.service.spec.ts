@@ -1,8 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
+import { throwError } from 'rxjs';
 import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
 import { Home } from '../../core/home/home';
 import { HomeActions } from '../../core/home/home.actions';
+import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { Room } from '../../core/rooms/room';
 import { RoomActions } from '../../core/rooms/room.actions';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -69,4 +71,17 @@ it.each([
   expect(updating).toEqual([true]);
   finish();
   expect(updating).toEqual([true, false]);
+});
+
+it('brings the hot water up to date after the rooms, if the home has any', () => {
+  const quickActions = setUp({ generation: 'LINE_LUMO' });
+  const hotWater = TestBed.inject(DhwStateService);
+  vi.spyOn(hotWater, 'hasLoaded').mockReturnValue(true);
+  const load = vi.spyOn(hotWater, 'loadDhwState').mockReturnValue(throwError(() => new Error('broken')));
+  const updating: boolean[] = [];
+  quickActions.switchOffHolidayMode().subscribe((isUpdating) => updating.push(isUpdating));
+  requestTo('PATCH /settings/holidayMode').flush(null);
+  expect(load).not.toHaveBeenCalled();
+  TestBed.inject(Store).dispatch(RoomActions.allDataLoaded({ rooms: [] }));
+  expect([updating, load.mock.calls.length]).toEqual([[true, false], 1]);
 });

@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, concat, defer, ignoreElements, of, switchMap } from 'rxjs';
+import { Observable, catchError, concat, defer, ignoreElements, of, switchMap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { firstWithin } from '../../base/streams';
+import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { HeatDemandService } from '../../core/rooms/heat-demand.service';
 import { Room } from '../../core/rooms/room';
 import { RoomActions } from '../../core/rooms/room.actions';
@@ -25,6 +26,7 @@ export class QuickActionsService {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly wendo = inject(WendoQuickActionsService);
+  private readonly hotWater = inject(DhwStateService);
   private readonly dispatchForResult = injectDispatchForResult();
 
   /** All but those that are off until the user ends it. */
@@ -73,9 +75,11 @@ export class QuickActionsService {
     });
   }
 
-  /** True while holiday mode is being ended, false once the rooms are up to date again. */
+  /** True while holiday mode is being ended, false once rooms and hot water are up to date again. */
   switchOffHolidayMode(): Observable<boolean> {
-    const reload$ = defer(() => this.dispatchForResult(RoomActions.loadAllData(), [RoomActions.allDataLoaded]));
+    const rooms$ = defer(() => this.dispatchForResult(RoomActions.loadAllData(), [RoomActions.allDataLoaded]));
+    const hotWater$ = defer(() => (this.hotWater.hasLoaded() ? this.hotWater.loadDhwState() : of(undefined)));
+    const reload$ = rooms$.pipe(switchMap(() => hotWater$.pipe(catchError(() => of(undefined)))));
     return concat(
       of(true),
       this.wendo.switchOffHolidayMode().pipe(

@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
-import { CanActivateFn } from '@angular/router';
+import { CanActivateFn, Router } from '@angular/router';
 import { map, take } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AuthService } from '../../core/sign-in/auth.service';
+import { TokenStorageService } from '../../core/sign-in/token-storage.service';
 
 /** How a page gets its token decides who may enter. */
 export const authenticationGuard: CanActivateFn = (route, state) => {
@@ -24,6 +25,12 @@ export const homeLoadGuard: CanActivateFn = () => {
     }),
   );
 };
+
+/** Whoever comes from the home setup has passed the guards above, with or without a home. */
+export const homeNeededGuard: CanActivateFn = () =>
+  inject(AuthService).isMode('WebApp') && !inject(TokenStorageService).getHomeId()
+    ? inject(Router).createUrlTree(['/home-setup'])
+    : true;
 
 /** The home screen shows its placeholders while the rooms are on their way. */
 export const roomsLoadGuard: CanActivateFn = () => {

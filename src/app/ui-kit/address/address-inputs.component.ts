@@ -29,6 +29,8 @@ abstract class AddressInput {
         autocomplete="address-line1"
         i18n-placeholder
         placeholder="Address line 1"
+        i18n-aria-label
+        aria-label="Address line 1"
         required
         [(ngModel)]="value"
       />

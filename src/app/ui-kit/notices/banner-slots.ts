@@ -3,7 +3,7 @@ import { Component } from '@angular/core';
 /** The title row of a banner: an element with the attribute `banner-icon`, then the title. */
 @Component({
   selector: 'app-banner-header',
-  template: '<ng-content select="[banner-icon]" /><h4><ng-content /></h4>',
+  template: '<ng-content select="[banner-icon]" /><h2><ng-content /></h2>',
   styles: `
     :host {
       display: flex;
@@ -11,7 +11,7 @@ import { Component } from '@angular/core';
       gap: 8px;
     }
 
-    h4 {
+    h2 {
       flex: 1 1 auto;
       min-width: 0;
       margin: 0;

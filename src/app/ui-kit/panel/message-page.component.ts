@@ -15,7 +15,11 @@ import { PanelComponent } from './panel.component';
   imports: [PanelBodyComponent, PanelComponent, PanelFooterComponent, PanelHeaderComponent],
   templateUrl: './message-page.component.html',
   styleUrl: './message-page.component.css',
-  host: { '[class.is-page]': 'level() === 0', '[attr.aria-busy]': 'isLoading() || null' },
+  host: {
+    '[class.is-page]': 'level() === 0',
+    '[attr.role]': "level() === 0 ? 'main' : null",
+    '[attr.aria-busy]': 'isLoading() || null',
+  },
 })
 export class MessagePageComponent {
   readonly titleText = input('');

@@ -1,0 +1,65 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterOutlet } from '@angular/router';
+import { HomeFacade } from '../../core/home/home.facade';
+import { DEMO_TILES, HomeSlotEntry } from '../../core/home-slots/home-slots';
+import { RoomFacade } from '../../core/rooms/room.facade';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
+import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
+import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { HomeSlotComponent } from '../home-screen/home-slot.component';
+import { TileGridDirective } from '../home-screen/tile-grid.directive';
+import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar.component';
+import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
+import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
+import { BottomBarComponent } from './bottom-bar.component';
+
+const OPENABLE_AFTER_MS = 50;
+
+/** A home to try out, without an account. All of it is in memory. */
+@Component({
+  selector: 'app-demo',
+  imports: [
+    BottomBarComponent,
+    HeatingTileComponent,
+    HomeActionToolbarComponent,
+    HomeSlotComponent,
+    HotWaterTileComponent,
+    RouterOutlet,
+    SingleViewComponent,
+    StatusBarBackdropComponent,
+    TileGridDirective,
+    WidgetComponent,
+  ],
+  templateUrl: './demo-home.component.html',
+  styleUrls: ['./demo-home.component.css', '../home-screen/tile-grid.css'],
+})
+export class DemoHomeComponent {
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+  private readonly home = toSignal(inject(HomeFacade).home$);
+
+  protected readonly homeName = computed(() => this.home()?.name);
+  protected readonly allRooms = toSignal(inject(RoomFacade).rooms$, { initialValue: [] });
+  protected readonly featureTiles = inject(DEMO_TILES).map(({ detail, load, inputs = {} }): HomeSlotEntry => ({
+    id: detail,
+    visible: signal(true),
+    load,
+    inputs: signal(inputs),
+  }));
+
+  constructor() {
+    inject(HomeFacade).loadHomeState();
+    const webView = inject(WebViewService);
+    const timer = setTimeout(() => void webView.sendMessageToMobile('onAllWidgetsOpenable'), OPENABLE_AFTER_MS);
+    inject(DestroyRef).onDestroy(() => clearTimeout(timer));
+  }
+
+  protected open(path: string): void {
+    const queryParams = { animate: true };
+    void this.stackRouter.pushRouteIfActive([`${this.paths.homePath()}/${path}`], { queryParams });
+  }
+}
