@@ -4,11 +4,12 @@ import { isDemo } from './app/base/start-mode';
 import { AnalyticsService } from './app/host/analytics/analytics.service';
 import { AppComponent } from './app/shell/app.component';
 import { appConfig } from './app/shell/app.config';
+import { loadPageParts } from './app/shell/start/page-parts';
 
 async function start(): Promise<void> {
   // Before the store and the services: they hold the demo's data, or lead to its pages.
   if (isDemo()) window.isDemoMode = true;
-  const { injector } = await bootstrapApplication(AppComponent, appConfig);
+  const { injector } = await bootstrapApplication(AppComponent, appConfig(await loadPageParts()));
   const analytics = injector.get(AnalyticsService);
   analytics.setWebAppVersion(environment.version);
   analytics.trackEvent('loaded', 'app', { event_label: 'bootstrapFinished' });
