@@ -14,7 +14,6 @@ const violations = async (page: Page): Promise<string[]> => {
     // Without frames to look into and films to wait for, a check takes half the time.
     .setLegacyMode()
     .options({ preload: false })
-    .exclude('app-new-badge')
     .exclude('app-picker-option')
     .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])
     .disableRules(['meta-viewport'])

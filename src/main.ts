@@ -4,23 +4,31 @@ import { isDemo } from './app/base/start-mode';
 import { AnalyticsService } from './app/host/analytics/analytics.service';
 import { AppComponent } from './app/shell/app.component';
 import { appConfig } from './app/shell/app.config';
+import { loadPageParts } from './app/shell/start/page-parts';
 
 async function start(): Promise<void> {
   // Before the store and the services: they hold the demo's data, or lead to its pages.
   if (isDemo()) window.isDemoMode = true;
-  const { injector } = await bootstrapApplication(AppComponent, appConfig);
+  const { injector } = await bootstrapApplication(AppComponent, appConfig(await loadPageParts()));
   const analytics = injector.get(AnalyticsService);
   analytics.setWebAppVersion(environment.version);
   analytics.trackEvent('loaded', 'app', { event_label: 'bootstrapFinished' });
 }
 
-/** Without its configuration nothing can start, so the page says so. */
-function showMissingConfiguration(): void {
+/** Takes the place of a loading screen that would turn for ever. */
+function explain(text: string): void {
   const note = document.createElement('p');
   note.className = 'start-problem';
-  note.textContent = $localize`The application cannot start because its configuration is missing. Please reload the page in a moment.`;
+  note.textContent = text;
   document.querySelector('app-root')?.replaceChildren(note);
 }
 
-if (environment.oauth) start().catch((error: unknown) => console.error(error));
-else showMissingConfiguration();
+if (environment.oauth)
+  start().catch((error: unknown) => {
+    console.error(error);
+    explain($localize`The application could not start. Please reload the page in a moment.`);
+  });
+else
+  explain(
+    $localize`The application cannot start because its configuration is missing. Please reload the page in a moment.`,
+  );

@@ -18,9 +18,10 @@ export const page = (title: string, styles: string, content: string): string => 
 <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover">
 <title>${escapeHtml(title)}</title>
 <script>
-  document.documentElement.dataset.theme =
-    localStorage.getItem('colorTheme')?.match(/^(dark|light)$/)?.[0] ??
-    (matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light');
+  let theme = JSON.parse(localStorage.getItem('persistedStorage'))?.colorTheme;
+  if (theme !== 'dark' && theme !== 'light')
+    theme = matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light';
+  document.documentElement.dataset.theme = theme;
 </script>
 <link rel="stylesheet" href="/simulator/look.css">
 <style>${styles}</style>

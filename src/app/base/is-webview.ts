@@ -12,14 +12,21 @@ declare global {
   }
 }
 
+const hasHost = (): boolean =>
+  [window.webToMobile, window.webkit?.messageHandlers?.['webToMobile']].some(
+    (handler) => typeof handler?.postMessage === 'function',
+  );
+
+/** For what is decided before the application starts. */
+export const isInsidePhoneApp = (): boolean => hasHost() || location.pathname.includes('/web-view/');
+
 /** True while the phone app shows the page. */
 export const IS_WEBVIEW = new InjectionToken<boolean>('IS_WEBVIEW', {
   providedIn: 'root',
   factory: () => {
     const reporting = inject(KibanaReportingService);
-    const handlers = [window.webToMobile, window.webkit?.messageHandlers?.['webToMobile']];
-    if (handlers.some((handler) => typeof handler?.postMessage === 'function')) return true;
-    if (!location.pathname.includes('/web-view/')) return false;
+    if (hasHost()) return true;
+    if (!isInsidePhoneApp()) return false;
     reporting.reportAsWarning('IS_WEBVIEW: WebView path detected but no postMessage handler found.');
     return true;
   },

@@ -24,6 +24,7 @@ it('takes the language of a locale', () => {
 
 it('accepts addresses of this application only', () => {
   expect(ownAddress('/main/home?a=1')).toBe('/main/home?a=1');
+  expect(ownAddress('/.//evil.example')).toBe('/evil.example');
   for (const foreign of ['https://evil.example/', '//evil.example', '/\\evil.example', 'javascript:alert(1)'])
     expect(ownAddress(foreign)).toBeUndefined();
 });

@@ -20,7 +20,9 @@ export function ownAddress(address: string | null | undefined): string | undefin
   if (!address) return undefined;
   try {
     const url = new URL(address, document.baseURI);
-    return url.origin === location.origin ? url.pathname + url.search + url.hash : undefined;
+    // As a path of its own, "//host" would lead away after all.
+    const path = url.pathname.replace(/^\/{2,}/, '/');
+    return url.origin === location.origin ? path + url.search + url.hash : undefined;
   } catch {
     return undefined;
   }

@@ -1,10 +1,7 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { SwUpdate } from '@angular/service-worker';
-import { NEVER, Subject } from 'rxjs';
-import { DeepLinkService } from '../background/deep-links/deep-link.service';
-import { IterableStore } from '../background/in-app-messages/iterable.store';
+import { Subject } from 'rxjs';
 import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.service';
 import { IS_WEBVIEW } from '../base/is-webview';
 import { HomeFacade } from '../core/home/home.facade';
@@ -32,9 +29,6 @@ function start(): { router: Router; element: HTMLElement } {
       ]),
       { provide: IS_WEBVIEW, useValue: true },
       { provide: HomeFacade, useValue: { home$ } },
-      { provide: SwUpdate, useValue: { unrecoverable: NEVER } },
-      { provide: DeepLinkService, useValue: {} },
-      { provide: IterableStore, useValue: {} },
       { provide: PeriodicRefreshService, useValue: started },
       { provide: KibanaLogSenderService, useValue: started },
       {

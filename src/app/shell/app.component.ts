@@ -7,8 +7,6 @@ import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.ser
 import { NavigationLog } from '../base/diagnostics/navigation-log';
 import { IS_WEBVIEW } from '../base/is-webview';
 import { asText, storedItem } from '../base/stored-item';
-import { DeepLinkService } from '../background/deep-links/deep-link.service';
-import { IterableStore } from '../background/in-app-messages/iterable.store';
 import { HomeFacade } from '../core/home/home.facade';
 import { PeriodicRefreshService } from '../core/refresh/periodic-refresh.service';
 import { TokenStorageService } from '../core/sign-in/token-storage.service';
@@ -21,8 +19,8 @@ import { KibanaLogSenderService } from './errors/kibana-log-sender.service';
 import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
 import { LoadingScreenService } from './start/loading-screen.service';
+import { STARTED_WITH_PAGE } from './start/page-parts';
 import { UnpublishedFeaturesService } from './start/unpublished-features.service';
-import { WorkerRepairService } from './start/worker-repair.service';
 
 const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
 
@@ -56,10 +54,7 @@ export class AppComponent implements OnInit {
     inject(ColorThemeService).initialize();
     inject(DateDefaultsService).initialize();
     inject(PeriodicRefreshService).initialize();
-    // These two start by themselves.
-    inject(DeepLinkService);
-    inject(IterableStore);
-    inject(WorkerRepairService).initialize();
+    inject(STARTED_WITH_PAGE, { optional: true });
 
     const unsupported = unsupportedBrowser.get();
     if (unsupported) {

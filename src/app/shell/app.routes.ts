@@ -11,11 +11,11 @@ import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
 import { authenticationGuard, homeLoadGuard, homeNeededGuard } from './guards/root.guards';
 import { lazy } from '../base/lazy';
-import { NotFoundComponent } from './pages/not-found.component';
 
 const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
 const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
 const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
+const notFoundPage = lazy(async () => (await import('./pages/not-found.component')).NotFoundComponent);
 const moreRoutes: Routes = [
   { path: '', pathMatch: 'full', loadComponent: morePage },
   { path: '', loadChildren: lazy(async () => (await import('../support/support.routes')).supportRoutes) },
@@ -114,7 +114,7 @@ export const appRoutes: Routes = [
       },
       { path: 'web-view', children: webViewRoutes },
       { path: '', pathMatch: 'full', redirectTo: '/main/home' },
-      { path: '**', component: NotFoundComponent, data: { isFullScreen: true } },
+      { path: '**', loadComponent: notFoundPage, data: { isFullScreen: true } },
     ],
   },
 ];

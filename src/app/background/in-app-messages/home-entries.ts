@@ -1,15 +1,16 @@
-import { computed, inject } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom } from 'rxjs';
 import { firstWithin } from '../../base/streams';
 import { HomeBanner, HomeNotice } from '../../core/home-slots/home-slots';
-import { IterableStore } from './iterable.store';
+import { IN_APP_MESSAGES } from './in-app-messages';
 
 /** The first messages come shortly after the home screen. Other banners wait for this one's answer. */
 const WAIT_MS = 5000;
 
 async function hasBannerMessage(): Promise<boolean> {
-  const store = inject(IterableStore);
+  const store = inject(IN_APP_MESSAGES);
+  if (!store) return false;
   const isKnown = computed(() => store.initialized() && (!store.enabled() || store.lastFetchTimestamp() !== null));
   await firstValueFrom(firstWithin(toObservable(isKnown).pipe(filter(Boolean)), WAIT_MS, false));
   return !!store.nextBanner();
@@ -24,6 +25,6 @@ export const iterableBanner: HomeBanner = {
 export const iterableOverlays = (): HomeNotice => ({
   id: 'ITERABLE_OVERLAYS',
   floats: true,
-  visible: inject(IterableStore).enabled,
+  visible: inject(IN_APP_MESSAGES)?.enabled ?? signal(false),
   load: async () => (await import('./iterable-overlay-manager.component')).IterableOverlayManagerComponent,
 });

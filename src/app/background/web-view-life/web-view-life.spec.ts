@@ -19,7 +19,8 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ColorThemeService } from '../../ui-kit/theme/color-theme.service';
 import { FakeHost } from '../../../testing/fake-host';
 import { MobileMessageListenerService } from './mobile-message-listener.service';
-import { webViewActivationGuard } from './web-view-activation.guard';
+import { WebViewActivation } from './web-view-activation';
+import { WEB_VIEW_ACTIVATION, webViewActivationGuard } from './web-view-activation.guard';
 import { WebViewSyncService } from './web-view-sync.service';
 
 @Component({ template: '' })
@@ -51,6 +52,7 @@ async function open(url: string, version = '8.50', pageWidth = 390): Promise<voi
   TestBed.configureTestingModule({
     providers: [
       { provide: IS_WEBVIEW, useValue: true },
+      { provide: WEB_VIEW_ACTIVATION, useExisting: WebViewActivation },
       { provide: IS_LINE_LUMO, useValue: isLineLumo },
       { provide: AppHiddenStatusService, useValue: { isAppHidden$: hidden, onShown$: new Subject() } },
       { provide: DeviceProblemService, useValue: { anyDeviceHasIssues$: of(true) } },

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, concat, defer, distinctUntilChanged, filter, map, of, shareReplay, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
@@ -8,6 +8,7 @@ import { Language, languageFromLocale } from '../../base/languages';
 import { deepEqual, roundToDecimals } from '../../base/values';
 import { AuthService } from '../sign-in/auth.service';
 import { TokenStorageService } from '../sign-in/token-storage.service';
+import { CREATES } from '../http/request-context';
 import { Resident, extractResidentFromToken } from './resident';
 
 export interface User {
@@ -106,6 +107,8 @@ export class AccountService {
         this.http.request(method, `${environment.userManagementApiEndpoint}/api${path}`, {
           body,
           headers: { Authorization: `Bearer ${token}` },
+          // After a lost answer the old password would be refused.
+          context: new HttpContext().set(CREATES, method === 'POST'),
         }),
       ),
     );

@@ -11,18 +11,17 @@ import { ErrorModalService } from './error-modal.service';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
 import { startsQuietly } from './quietly';
 import { CREATES } from './request-context';
-import { UpdateRequiredService } from './update-required.service';
 
 const hasStatus = (error: unknown, status: number): error is HttpErrorResponse =>
   error instanceof HttpErrorResponse && error.status === status;
 
 /** The backend no longer serves this version. The request ends with neither value nor error. */
 export const goneInterceptor: HttpInterceptorFn = (request, next) => {
-  const updateRequired = inject(UpdateRequiredService);
+  const errorModal = inject(ErrorModalService);
   return next(request).pipe(
     catchError((error: unknown) => {
       if (!hasStatus(error, 410)) return throwError(() => error);
-      updateRequired.open();
+      errorModal.showUpdateRequired();
       return EMPTY;
     }),
   );

@@ -7,6 +7,7 @@ import { PageLocation } from '../../base/page-location';
 import { ownAddress } from '../../base/paths';
 import { asText, storedItem } from '../../base/stored-item';
 import { AuthMode, AuthService, backendAccessHomeId } from './auth.service';
+import { ErrorModalService } from '../http/error-modal.service';
 import { OAuthService } from './oauth.service';
 
 const backendAccessRedirectUrl = storedItem('local', 'backendAccessRedirectUrl', asText);
@@ -17,6 +18,7 @@ export class AuthBackendService extends AuthService {
   private readonly CLASS_NAME = 'AuthBackendService';
   private readonly oauth = inject(OAuthService);
   private readonly page = inject(PageLocation);
+  private readonly errorModal = inject(ErrorModalService);
 
   override getMode(): AuthMode {
     return 'Backend';
@@ -36,7 +38,7 @@ export class AuthBackendService extends AuthService {
       return false;
     }
     AppLogger.log(this.CLASS_NAME, 'Step 1 completed.')();
-    await this.authenticate(await identity.accessToken());
+    await this.authenticate(identity);
 
     // Only an address of this application is followed.
     const target = ownAddress(backendAccessRedirectUrl.get()) ?? 'main/home';
@@ -50,12 +52,14 @@ export class AuthBackendService extends AuthService {
     // The page only fetches a token and leaves.
   }
 
-  private async authenticate(supportToken: string): Promise<void> {
+  private async authenticate(identity: { accessToken: () => Promise<string> }): Promise<void> {
     try {
+      const supportToken = await identity.accessToken();
       const token = await firstValueFrom(this.oauth.getBackendToken(this.retrieveBackendHomeId(), supportToken));
       this.afterTokenReceived(token, false);
     } catch (error) {
       this.afterTokenRequestFailed(error);
+      this.errorModal.showHttpErrorModal(error);
       throw error;
     }
   }

@@ -1,16 +1,16 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, Router, RouterStateSnapshot } from '@angular/router';
-import { firstValueFrom } from 'rxjs';
-import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { firstValueFrom, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { ownAddress } from '../../base/paths';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { AuthMode, AuthService } from './auth.service';
+import { extractResidentFromToken } from '../account/resident';
+import { quietly } from '../http/quietly';
+import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
-
-const LONGEST_PAUSE_MS = 60_000;
 
 /** A browser session. Its tabs share one stored token and refresh it one at a time. */
 @Injectable()
@@ -20,7 +20,6 @@ export class AuthWebAppService extends AuthService {
   private readonly router = inject(Router);
   private readonly reporting = inject(KibanaReportingService);
   private readonly webView = inject(WebViewService);
-  private readonly hiddenStatus = inject(AppHiddenStatusService);
   private current?: string;
 
   constructor() {
@@ -30,8 +29,13 @@ export class AuthWebAppService extends AuthService {
         this.adoptStored();
     };
     window.addEventListener('storage', onStorage);
+    // Signed out in another tab: that tab is done by the time somebody looks at this one.
+    const shown = this.hiddenStatus.onShown$.subscribe(() => {
+      if (this.current && !this.tokenStorage.hasToken()) this.adoptStored();
+    });
     inject(DestroyRef).onDestroy(() => {
       window.removeEventListener('storage', onStorage);
+      shown.unsubscribe();
       this.stopTokenAutoRefresh();
     });
   }
@@ -48,9 +52,10 @@ export class AuthWebAppService extends AuthService {
       return true;
     }
     const session = this.webView.getSessionData();
-    if (session?.url && (session.os === 'ANDROID' || session.os === 'IOS')) {
+    const lastPage = ownAddress(session?.url);
+    if (lastPage && (session?.os === 'ANDROID' || session?.os === 'IOS')) {
       this.reporting.reportAsWarning(`WebView dropped of the web-view url. Trying to redirect back to ${session.url}`);
-      ReloadService.hrefReload('AUTH_WEB_APP_WAS_WEB_VIEW', session.url, 500);
+      ReloadService.hrefReload('AUTH_WEB_APP_WAS_WEB_VIEW', lastPage, 500);
       return false;
     }
     void this.oauth.signIn();
@@ -59,37 +64,45 @@ export class AuthWebAppService extends AuthService {
 
   override renewAccessToken(): void {
     AppLogger.log(this.CLASS_NAME, 'Refreshing AccessToken')();
-    void this.renewUntilDone();
+    const old = this.current;
+    void this.keepRenewing(() => this.onlyThisTab(() => this.renew(old)));
   }
 
-  /** A laptop that wakes up offline gets its token as soon as the network is back. */
-  private async renewUntilDone(): Promise<void> {
-    for (let pause = 1000; ; pause = Math.min(pause * 2, LONGEST_PAUSE_MS)) {
-      try {
-        await this.onlyThisTab(() => this.renewOnce());
-        return;
-      } catch (error) {
-        this.afterTokenRequestFailed(error);
-        if (this.isInvalidGrant(error)) return;
-        await this.pause(pause);
-      }
+  private async renew(old: string | undefined): Promise<void> {
+    // Another tab was first: its refresh token has replaced ours.
+    if (!this.tokenStorage.hasToken() || this.tokenStorage.loadAccessToken() !== old) return this.adoptStored();
+    const sent = this.tokenStorage.loadRefreshToken() ?? '';
+    const isStillOurs = (): boolean =>
+      this.tokenStorage.hasToken() && this.tokenStorage.loadRefreshToken() === sent && !this.hasEnded;
+    try {
+      const answer$ = this.oauth.refresh(sent).pipe(timeout(TOKEN_WAIT_MS));
+      const token = await quietly(() => firstValueFrom(answer$));
+      // After a sign-out the answer must not sign the user in again.
+      if (!isStillOurs()) return this.adoptStored();
+      this.afterTokenReceived(token, true);
+      this.use(token.accessToken);
+    } catch (error) {
+      if (isStillOurs()) throw error;
+      this.adoptStored();
     }
   }
 
-  private async renewOnce(): Promise<void> {
-    // Another tab was first: its refresh token has replaced ours.
-    if (!this.tokenStorage.hasToken() || this.tokenStorage.loadAccessToken() !== this.current)
-      return this.adoptStored();
-    const token = await firstValueFrom(this.oauth.refresh(this.tokenStorage.loadRefreshToken() ?? ''));
-    this.afterTokenReceived(token, true);
-    this.use(token.accessToken);
+  private adoptStored(): void {
+    if (this.hasEnded) return;
+    if (!this.tokenStorage.hasToken()) return ReloadService.reload('AFTER_TOKEN_REQUEST_FAILED');
+    const token = this.tokenStorage.loadAccessToken();
+    // What this tab shows belongs to the home that it was opened for.
+    if (this.isOfAnotherHome(token)) return ReloadService.hrefReload('SIGNED_IN_ELSEWHERE', 'main/home');
+    const expiry = this.tokenStorage.loadAccessTokenExpiry();
+    this.use(token);
+    if (expiry) this.setNextAutomaticRefreshTimer(expiry);
   }
 
-  private adoptStored(): void {
-    if (!this.tokenStorage.hasToken()) return ReloadService.reload('AFTER_TOKEN_REQUEST_FAILED');
-    const expiry = this.tokenStorage.loadAccessTokenExpiry();
-    this.use(this.tokenStorage.loadAccessToken());
-    if (expiry) this.setNextAutomaticRefreshTimer(expiry);
+  private isOfAnotherHome(token: string): boolean {
+    if (!this.current) return false;
+    const before = extractResidentFromToken(this.current);
+    const now = extractResidentFromToken(token);
+    return before.id !== now.id || (before.hasHomeId && before.homeId !== now.homeId);
   }
 
   private use(accessToken: string): void {
@@ -99,20 +112,5 @@ export class AuthWebAppService extends AuthService {
 
   private async onlyThisTab(work: () => Promise<void>): Promise<void> {
     await (navigator.locks ? navigator.locks.request('kivo-token-refresh', work) : work());
-  }
-
-  private pause(ms: number): Promise<void> {
-    return new Promise((resolve) => {
-      const done = (): void => {
-        clearTimeout(timer);
-        shown.unsubscribe();
-        window.removeEventListener('online', done);
-        resolve();
-      };
-      // A hidden page waits until it is looked at again.
-      const timer = setTimeout(() => !document.hidden && done(), ms);
-      const shown = this.hiddenStatus.onShown$.subscribe(done);
-      window.addEventListener('online', done);
-    });
   }
 }

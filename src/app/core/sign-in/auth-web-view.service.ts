@@ -6,8 +6,9 @@ import { currentAppPath } from '../../base/paths';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ErrorModalService } from '../http/error-modal.service';
-import { extractResidentFromToken } from '../account/resident';
-import { AuthMode, AuthService } from './auth.service';
+import { Resident, extractResidentFromToken } from '../account/resident';
+import { quietly } from '../http/quietly';
+import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { readCookie } from './cookie';
 import { OAuthService } from './oauth.service';
 
@@ -32,7 +33,7 @@ export class AuthWebViewService extends AuthService {
     super.initGuard();
     this.webView.listenToMobileMessage('onNewAccessToken').subscribe((payload) => {
       const token = payload?.accessToken;
-      if (!token) {
+      if (!token || !this.residentOf(token)) {
         this.reporting.reportAsError('Received empty token from mobileToWeb event');
         return;
       }
@@ -65,12 +66,21 @@ export class AuthWebViewService extends AuthService {
   }
 
   override renewAccessToken(): void {
-    void this.renew();
+    let isTold = false;
+    void this.keepRenewing(async () => {
+      // The new token itself arrives as a message.
+      if (await this.webView.renewAccessToken()) return;
+      if (this.tokenStorage.hasRefreshToken()) return this.renewWithStoredToken();
+      if (!isTold) this.giveUp();
+      isTold = true;
+      throw new Error('The host gave no token');
+    });
   }
 
   private takeFirstToken(): void {
     const cookie = readCookie('accessToken');
-    if (cookie && (!this.shouldHaveHomeId() || this.namesHome(cookie))) {
+    const resident = this.residentOf(cookie);
+    if (cookie && resident && (!this.shouldHaveHomeId() || resident.hasHomeId)) {
       AppLogger.log(this.CLASS_NAME, `Setting AccessToken (length=${cookie.length}) from mobile cookie`)();
       this.updateAccessToken(cookie);
       return;
@@ -83,16 +93,19 @@ export class AuthWebViewService extends AuthService {
   }
 
   private updateAccessToken(token: string): void {
+    if (this.hasEnded) return;
     this.tokenStorage.updateAccessToken(token);
-    if (!this.namesHome(token) && this.shouldHaveHomeId()) this.reporting.reportAsWarning('Missing Home-ID.');
+    if (!this.residentOf(token)?.hasHomeId && this.shouldHaveHomeId())
+      this.reporting.reportAsWarning('Missing Home-ID.');
     this.accessTokenSubject.next(token);
   }
 
-  private namesHome(token: string): boolean {
+  /** Nobody when the token cannot be read. */
+  private residentOf(token: string | undefined): Resident | undefined {
     try {
-      return extractResidentFromToken(token).hasHomeId;
+      return token ? extractResidentFromToken(token) : undefined;
     } catch {
-      return false;
+      return undefined;
     }
   }
 
@@ -108,18 +121,13 @@ export class AuthWebViewService extends AuthService {
     this.updateAccessToken(this.tokenStorage.loadAccessToken());
   }
 
-  private async renew(): Promise<void> {
-    // The new token itself arrives as a message.
-    if (await this.webView.renewAccessToken()) return;
-    if (!this.tokenStorage.hasRefreshToken()) return this.giveUp();
+  private async renewWithStoredToken(): Promise<void> {
     AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved refresh token.')();
-    try {
-      const token = await firstValueFrom(this.oauth.refresh(this.tokenStorage.loadRefreshToken() ?? ''));
-      this.afterTokenReceived(token, false);
-      this.accessTokenSubject.next(token.accessToken);
-    } catch (error) {
-      this.afterTokenRequestFailed(error);
-    }
+    const answer$ = this.oauth.refresh(this.tokenStorage.loadRefreshToken() ?? '').pipe(timeout(TOKEN_WAIT_MS));
+    const token = await quietly(() => firstValueFrom(answer$));
+    if (this.hasEnded) return;
+    this.afterTokenReceived(token, false);
+    this.accessTokenSubject.next(token.accessToken);
   }
 
   private giveUp(): void {

@@ -1,7 +1,23 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, MaybeAsync, RouterStateSnapshot } from '@angular/router';
-import { Observable, ReplaySubject, Subject, distinctUntilChanged, first, throttleTime, timeout } from 'rxjs';
+import {
+  Observable,
+  ReplaySubject,
+  Subject,
+  distinctUntilChanged,
+  filter,
+  first,
+  firstValueFrom,
+  fromEvent,
+  merge,
+  take,
+  throttleTime,
+  throwError,
+  timeout,
+  timer,
+} from 'rxjs';
+import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { asNumber, storedItem } from '../../base/stored-item';
@@ -19,22 +35,30 @@ export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', as
 /** Nobody waits longer than this for a token. */
 export const TOKEN_WAIT_MS = 30_000;
 
+const LONGEST_PAUSE_MS = 60_000;
+/** A browser fires a longer timer at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
+
 /** The life of the access token. How it is obtained depends on the mode, which is chosen once at start. */
 @Injectable()
 export abstract class AuthService {
   static readonly AUTOMATIC_REFRESH_THRESHOLD_SECONDS = 10;
   protected readonly tokenStorage = inject(TokenStorageService);
+  protected readonly hiddenStatus = inject(AppHiddenStatusService);
   protected readonly ABSTRACT_CLASS_NAME = 'AuthService';
   protected readonly accessTokenSubject = new ReplaySubject<string | undefined>(1);
   private readonly triggerTokenRefresh = new Subject<void>();
   private automaticRefresh?: ReturnType<typeof setTimeout>;
+  private isRenewing = false;
+  protected hasEnded = false;
 
   /** Empty while a refresh runs. */
   readonly accessToken$: Observable<string | undefined> = this.accessTokenSubject.pipe(distinctUntilChanged());
 
   constructor() {
     // A burst of refused requests leads to one refresh.
-    this.triggerTokenRefresh.pipe(throttleTime(1000)).subscribe(() => {
+    const triggers$ = this.triggerTokenRefresh.pipe(filter(() => !this.hasEnded));
+    triggers$.pipe(throttleTime(1000)).subscribe(() => {
       this.accessTokenSubject.next(undefined);
       this.renewAccessToken();
     });
@@ -53,11 +77,14 @@ export abstract class AuthService {
     AppLogger.log(this.ABSTRACT_CLASS_NAME, `Mode: ${this.getMode()}`)();
   }
 
-  /** The next token that is present, so whoever asks during a refresh gets the new one. */
+  /** The next token that is present, so whoever asks during a refresh gets the new one. None in time is no answer. */
   getAccessToken(): Observable<string> {
     return this.accessToken$.pipe(
       first((token): token is string => !!token),
-      timeout(TOKEN_WAIT_MS),
+      timeout({
+        each: TOKEN_WAIT_MS,
+        with: () => throwError(() => new HttpErrorResponse({ status: 0, statusText: 'No access token' })),
+      }),
     );
   }
 
@@ -65,6 +92,22 @@ export abstract class AuthService {
     refreshTokenOrigin.set(origin);
     this.triggerTokenRefresh.next();
     return this.getAccessToken();
+  }
+
+  /** A sign-out has begun: requests go out no more, and a token that is still on its way is not kept. */
+  endSession(): void {
+    this.hasEnded = true;
+    this.stopTokenAutoRefresh();
+    this.accessTokenSubject.next(undefined);
+  }
+
+  /** Repeats a failing renewal with growing pauses: a laptop that wakes up offline gets its token later. */
+  protected async keepRenewing(renew: () => Promise<void>): Promise<void> {
+    if (this.isRenewing) return;
+    this.isRenewing = true;
+    for (let pause = 1000; !(await this.isRenewed(renew)); pause = Math.min(pause * 2, LONGEST_PAUSE_MS))
+      await this.pause(pause);
+    this.isRenewing = false;
   }
 
   protected afterTokenReceived(token: OAuthToken, scheduleNext: boolean): void {
@@ -81,7 +124,7 @@ export abstract class AuthService {
     if (this.isInvalidGrant(error)) {
       this.tokenStorage.deleteToken();
       ReloadService.reload('AFTER_TOKEN_REQUEST_FAILED');
-    } else if (status === 401 && this.retrieveBackendHomeId()) {
+    } else if (this.isSupportTokenRefused(error)) {
       const question =
         'Support page token expired. Interaction that needs backend communication will fail.\n\n\nClick OK to reload for a new token.';
       const address = `backend?homeId=${this.retrieveBackendHomeId()}&redirectUrl=${location.pathname}`;
@@ -89,7 +132,7 @@ export abstract class AuthService {
     }
   }
 
-  protected isInvalidGrant(error: unknown): boolean {
+  private isInvalidGrant(error: unknown): boolean {
     const body = error instanceof HttpErrorResponse && error.status === 400 ? (error.error as unknown) : undefined;
     return (body as { error?: string } | null | undefined)?.error === 'invalid_grant';
   }
@@ -103,7 +146,7 @@ export abstract class AuthService {
         AppLogger.log(this.ABSTRACT_CLASS_NAME, 'Automatic token refresh triggered.')();
         this.refreshToken('AUTOMATIC_REFRESH').subscribe({ error: () => undefined });
       },
-      Math.max(0, delay),
+      Math.min(Math.max(0, delay), LONGEST_TIMER_MS),
     );
   }
 
@@ -113,5 +156,28 @@ export abstract class AuthService {
 
   protected retrieveBackendHomeId(): number {
     return backendAccessHomeId.get() ?? 0;
+  }
+
+  private isSupportTokenRefused(error: unknown): boolean {
+    return error instanceof HttpErrorResponse && error.status === 401 && !!this.retrieveBackendHomeId();
+  }
+
+  /** True also when another try would change nothing. */
+  private async isRenewed(renew: () => Promise<void>): Promise<boolean> {
+    // During the last pause a token may have come another way.
+    if (this.hasEnded || (await firstValueFrom(this.accessToken$))) return true;
+    try {
+      await renew();
+      return true;
+    } catch (error) {
+      this.afterTokenRequestFailed(error);
+      return this.isInvalidGrant(error) || this.isSupportTokenRefused(error);
+    }
+  }
+
+  private async pause(ms: number): Promise<void> {
+    // A hidden page waits until it is looked at again.
+    const time$ = timer(ms).pipe(filter(() => !document.hidden));
+    await firstValueFrom(merge(time$, this.hiddenStatus.onShown$, fromEvent(window, 'online')).pipe(take(1)));
   }
 }

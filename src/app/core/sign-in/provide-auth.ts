@@ -1,17 +1,19 @@
 import { Provider } from '@angular/core';
+import { lazy } from '../../base/lazy';
 import { isDemo, isNoAuth, isSupportPath, isWebViewPath } from '../../base/start-mode';
-import { AuthBackendService } from './auth-backend.service';
-import { AuthNoAuthService } from './auth-no-auth.service';
 import { AuthWebAppService } from './auth-web-app.service';
-import { AuthWebViewService } from './auth-web-view.service';
 import { AuthService } from './auth.service';
 
-function modeOfThisPage(): new () => AuthService {
-  if (isDemo() || isNoAuth()) return AuthNoAuthService;
-  if (isWebViewPath()) return AuthWebViewService;
-  if (isSupportPath()) return AuthBackendService;
+const noAuth = lazy(async () => (await import('./auth-no-auth.service')).AuthNoAuthService);
+const webView = lazy(async () => (await import('./auth-web-view.service')).AuthWebViewService);
+const backend = lazy(async () => (await import('./auth-backend.service')).AuthBackendService);
+
+async function modeOfThisPage(): Promise<new () => AuthService> {
+  if (isDemo() || isNoAuth()) return noAuth();
+  if (isWebViewPath()) return webView();
+  if (isSupportPath()) return backend();
   return AuthWebAppService;
 }
 
 /** The page path decides once how this page gets its token. */
-export const provideAuth = (): Provider => ({ provide: AuthService, useClass: modeOfThisPage() });
+export const provideAuth = async (): Promise<Provider> => ({ provide: AuthService, useClass: await modeOfThisPage() });

@@ -1,19 +1,21 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { PageLocation } from '../../base/page-location';
+import { persistedStorage } from '../../base/persisted-storage';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
 import { ApplicationCleanupService } from './application-cleanup.service';
+import { AuthService } from './auth.service';
 import { redirectUri } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
 
-/** What the user has chosen on this device outlives a sign-out. */
-const KEPT = 'persistedStorage';
+/** A server that does not answer keeps nobody signed in. */
+const LONGEST_REQUEST_MS = 10_000;
 
 @Injectable({ providedIn: 'root' })
 export class SignOutService {
@@ -22,6 +24,7 @@ export class SignOutService {
   private readonly webView = inject(WebViewService);
   private readonly metaData = inject(MetaDataService);
   private readonly mobileDevices = inject(MobileDeviceApiService);
+  private readonly auth = inject(AuthService);
   private readonly tokenStorage = inject(TokenStorageService);
   private readonly cleanup = inject(ApplicationCleanupService);
   private readonly http = inject(HttpClient);
@@ -31,6 +34,7 @@ export class SignOutService {
     AppLogger.log(this.CLASS_NAME, 'Signing out')();
     if (this.isWebView) {
       await this.disableGeofencing();
+      this.auth.endSession();
       this.tokenStorage.deleteToken();
       await this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false });
       await this.webView.sendMessageToMobile('logout');
@@ -42,12 +46,11 @@ export class SignOutService {
 
   async signOutOAuth(): Promise<void> {
     const refreshToken = this.tokenStorage.loadRefreshToken();
-    const kept = localStorage.getItem(KEPT);
-    localStorage.clear();
+    this.auth.endSession();
+    for (const key of Object.keys(localStorage)) if (key !== persistedStorage.key) localStorage.removeItem(key);
     sessionStorage.clear();
     const { tokenRevokeEndpoint, logoutEndpoint, clientId } = environment.oauth;
     await this.ended(this.http.post(tokenRevokeEndpoint, { refreshToken }));
-    if (kept !== null) localStorage.setItem(KEPT, kept);
     const query = new URLSearchParams({ client_id: clientId, post_logout_redirect_uri: redirectUri() });
     this.page.load(`${logoutEndpoint}?${query}`);
   }
@@ -60,6 +63,7 @@ export class SignOutService {
 
   /** A sign-out goes on whatever these requests answer. */
   private async ended(request: ReturnType<HttpClient['post']>): Promise<void> {
-    await firstValueFrom(request, { defaultValue: undefined }).catch(() => undefined);
+    const answer$ = request.pipe(timeout(LONGEST_REQUEST_MS));
+    await firstValueFrom(answer$, { defaultValue: undefined }).catch(() => undefined);
   }
 }

@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, Observable, filter, firstValueFrom, map, retry } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { asJson, storedItem } from '../../base/stored-item';
+import { persistedStorage } from '../../base/persisted-storage';
 import { isBoolean } from '../../base/values';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
@@ -15,9 +15,6 @@ export type PersistedStorageScope = 'HOME' | 'ACCOUNT' | 'MOBILE';
 
 const SEPARATOR_CHAR = '/';
 const DEFAULT_SCOPES: readonly PersistedStorageScope[] = ['HOME', 'ACCOUNT'];
-
-/** Outlives a sign-out. */
-export const persistedStorage = storedItem('local', 'persistedStorage', asJson<Record<string, unknown>>());
 
 /**
  * Small preferences and reminders that outlive reloads. Inside the phone app the host keeps them for all its web views,

@@ -1,11 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
-import { HomeBaseService } from './home-base.service';
+import { DemoZoneApiService } from './demo-zone-api.service';
 import { ZoneSetting } from './zone';
 
 it('heats the demo home by what its rooms lack', async () => {
-  history.replaceState(null, '', '/en/web-view/demo/home');
-  const api = TestBed.inject(HomeBaseService);
+  const api = TestBed.inject(DemoZoneApiService);
   const power = async (): Promise<number | undefined> =>
     (await firstValueFrom(api.loadZoneState(1))).activityDataPoints?.heatingPower?.percentage;
   const set = (setting: Partial<ZoneSetting>): Promise<unknown> =>

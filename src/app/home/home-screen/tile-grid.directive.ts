@@ -23,8 +23,7 @@ export class TileGridDirective {
 
   private updateTileHeight(): void {
     const tile = this.grid.firstElementChild;
-    if (!tile) return;
     // Large text needs more room than the shape gives.
-    this.grid.style.gridAutoRows = `max(${tileHeight(window.innerWidth, tile.clientWidth)}px, 3.4rem + 60px)`;
+    if (tile) this.grid.style.gridAutoRows = `max(${tileHeight(window.innerWidth, tile.clientWidth)}px, 3.4rem + 60px)`;
   }
 }

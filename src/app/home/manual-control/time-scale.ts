@@ -15,13 +15,22 @@ const TIMERS = [
   ...steps(7 * HOUR, 24 * HOUR, HOUR),
 ];
 
-/** All positions of the time slider. The next block stands among the timers, where its time is. */
+/**
+ * All positions of the time slider. The next block stands among the timers, where its time is, and takes the place of a
+ * timer that would end with it.
+ */
 export function timeChoices(nextBlockSeconds: number | undefined, hasInfinityOption: boolean): TimeChoice[] {
-  const choices: TimeChoice[] = TIMERS.map((seconds) => ({ type: 'TIMER', seconds }));
-  if (nextBlockSeconds !== undefined) {
-    const later = TIMERS.findIndex((seconds) => seconds > nextBlockSeconds);
-    choices.splice(later < 0 ? TIMERS.length : later, 0, { type: 'NEXT_TIME_BLOCK', seconds: nextBlockSeconds });
-  }
+  const timers = (isIncluded: (seconds: number) => boolean): TimeChoice[] =>
+    TIMERS.filter(isIncluded).map((seconds) => ({ type: 'TIMER', seconds }));
+  const next = nextBlockSeconds;
+  const choices: TimeChoice[] =
+    next === undefined
+      ? timers(() => true)
+      : [
+          ...timers((seconds) => seconds <= next - MINUTE),
+          { type: 'NEXT_TIME_BLOCK', seconds: next },
+          ...timers((seconds) => seconds >= next + MINUTE),
+        ];
   return hasInfinityOption ? [...choices, { type: 'MANUAL' }] : choices;
 }
 

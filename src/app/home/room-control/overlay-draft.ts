@@ -23,10 +23,13 @@ export const withSliderValue = (
     ? { ...setting, power: 'OFF', temperature: undefined }
     : { ...setting, power: 'ON', temperature: value };
 
+/** Some hot water can only be switched on and off. */
+export const hasTemperature = ({ temperatureScale, type }: Room): boolean => !!temperatureScale || type === 'HEATING';
+
 /** Rooms that can only be switched on and off take no temperature. */
-export function settingOf(setting: ZoneSetting, hasTemperature = true): ZoneSetting {
+export function settingOf(setting: ZoneSetting, takesTemperature = true): ZoneSetting {
   const copy = deepCopy(setting);
-  if (!hasTemperature) delete copy.temperature;
+  if (!takesTemperature) delete copy.temperature;
   return copy;
 }
 

@@ -20,7 +20,7 @@ import {
 } from '../manual-control/termination-time.service';
 import { ControlPanelFrameComponent } from '../room-control/control-panel-frame.component';
 import { heldSignal } from '../room-control/held-signal';
-import { settingOf, withSliderValue } from '../room-control/overlay-draft';
+import { hasTemperature, settingOf, withSliderValue } from '../room-control/overlay-draft';
 import { sliderHaptics } from '../room-control/slider-haptics';
 import { TemperatureInputService, boundariesOf } from '../room-control/temperature-input.service';
 import { HeatingStatusComponent } from './heating-status.component';
@@ -84,10 +84,11 @@ export class RoomDetailsComponent {
   });
 
   protected readonly isLoading = linkedSignal(() => !!this.roomEntity()?.updateRequestInFlight);
-  protected readonly openDurationOverlay = signal(false);
-  protected readonly displayDurationOverlay = computed(
-    () => this.openDurationOverlay() && !!this.currentRoomState()?.overlay,
-  );
+  /** Ends with the manual control that it was opened for. */
+  protected readonly openDurationOverlay = linkedSignal<boolean, boolean>({
+    source: () => !!this.currentRoomState()?.overlay,
+    computation: (hasOverlay, previous) => hasOverlay && !!previous?.value,
+  });
   protected readonly offline = injectOfflineDevices(this.roomId, this.roomUiState);
 
   protected readonly colors = computed(() => {
@@ -128,7 +129,7 @@ export class RoomDetailsComponent {
       ...(type === 'TIMER' && { durationInSeconds: duration }),
     };
     pill.dropWaitingUpdate();
-    this.rooms.updateOverlay(this.roomId, { setting: settingOf(room.setting), termination });
+    this.rooms.updateOverlay(this.roomId, { setting: settingOf(room.setting, hasTemperature(room)), termination });
     void this.terminations.storeOverlayTermination(this.roomId, termination);
   }
 
@@ -137,6 +138,7 @@ export class RoomDetailsComponent {
     this.openDurationOverlay.set(false);
     const room = this.currentRoomState();
     if (room) this.terminationTime.init(countdownInput(room));
+    if (!this.isLoading()) this.refresher.activate();
   }
 
   protected openSmartSchedule(): void {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { Room } from '../../core/rooms/room';
@@ -7,7 +7,7 @@ import { Overlay, OverlayTermination, ZoneSetting } from '../../core/zones/zone'
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
-import { settingOf, terminationOf } from '../room-control/overlay-draft';
+import { hasTemperature, settingOf, terminationOf } from '../room-control/overlay-draft';
 import { quietSave } from '../room-control/quiet-save';
 import { TemperatureSliderNonlinearComponent } from '../room-control/slider/temperature-slider-nonlinear.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
@@ -15,9 +15,9 @@ import { TemperatureInputService } from '../room-control/temperature-input.servi
 import { RoomUiStateType } from './room-ui-state';
 
 /** Whether the new setting differs from the one that the room had when it was loaded. */
-export function isSettingChange(initial: ZoneSetting, next: ZoneSetting, hasTemperature: boolean): boolean {
+export function isSettingChange(initial: ZoneSetting, next: ZoneSetting, takesTemperature: boolean): boolean {
   if (initial.power === 'OFF' || next.power === 'OFF') return initial.power !== next.power;
-  return !!initial.isBoost || (hasTemperature && initial.temperature?.value !== next.temperature?.value);
+  return !!initial.isBoost || (takesTemperature && initial.temperature?.value !== next.temperature?.value);
 }
 
 /** The control in the middle of a room's panel: the slider, or a picture of why there is none. */
@@ -40,10 +40,7 @@ export class RoomPillComponent {
   readonly loading = output<boolean>();
   readonly isInteracting = output<boolean>();
 
-  protected readonly hasTemperatureCapabilities = computed(() => {
-    const { temperatureScale, type } = this.currentRoomState();
-    return !!temperatureScale || type === 'HEATING';
-  });
+  protected readonly hasTemperatureCapabilities = computed(() => hasTemperature(this.currentRoomState()));
   protected readonly hasNonLinearTemperatureSlider = computed(
     () => this.currentRoomState().type === 'HEATING' && homeTemperatureUnit() === TemperatureUnit.CELSIUS,
   );
@@ -78,7 +75,15 @@ export class RoomPillComponent {
     send: (overlay) => this.rooms.updateOverlay(this.currentRoomState().id, overlay),
   });
 
+  private isHeld = false;
+
   constructor() {
+    // Keys are never released: what they have set counts also when the panel closes right after.
+    inject(DestroyRef).onDestroy(() => {
+      if (!this.isHeld) return;
+      this.keepChange();
+      this.save.flush();
+    });
     // A picture has no knob: the rings of the panel begin at the picture, or low where nothing is heated.
     effect(() => {
       const isOff = ['OFFLINE', 'OPEN_WINDOW'].includes(this.roomUiState());
@@ -97,25 +102,28 @@ export class RoomPillComponent {
 
   protected onInteraction(isInteracting: boolean): void {
     this.isInteracting.emit(isInteracting);
+    this.isHeld = isInteracting;
     if (isInteracting) {
       this.refresher.deactivate();
       this.save.press();
       this.loading.emit(false);
     } else {
-      this.release();
+      this.loading.emit(this.keepChange());
     }
   }
 
-  private release(): void {
+  /** Lets a change wait for its quiet time; false when there is none. */
+  private keepChange(): boolean {
     const { setting } = this.pendingRoomState();
-    const hasTemperature = this.hasTemperatureCapabilities();
-    const isChange = isSettingChange(this.currentRoomState().setting, setting, hasTemperature);
-    this.loading.emit(isChange);
-    if (!isChange) return this.refresher.activate();
-    this.save.release({
-      setting: settingOf(setting, hasTemperature),
-      termination: terminationOf(this.pendingRoomState(), this.defaultTermination()),
-    });
+    const takesTemperature = this.hasTemperatureCapabilities();
+    const isChange = isSettingChange(this.currentRoomState().setting, setting, takesTemperature);
+    if (isChange)
+      this.save.release({
+        setting: settingOf(setting, takesTemperature),
+        termination: terminationOf(this.pendingRoomState(), this.defaultTermination()),
+      });
+    else this.refresher.activate();
+    return isChange;
   }
 
   private async readDefaultTermination(roomId: number, nextTimeBlock: Room['nextTimeBlock']): Promise<void> {

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
-import { SwUpdate } from '@angular/service-worker';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { asNumber, storedItem } from '../../base/stored-item';
 import { WebViewService } from '../../host/bridge/web-view.service';
 
@@ -64,7 +64,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     }
     lastReload.set(Date.now());
     try {
-      const updateFound = await this.injector.get(SwUpdate).checkForUpdate();
+      const updateFound = await this.injector.get(OFFLINE_WORKER).checkForUpdate();
       this.returnOrReload(reporting, updateFound);
     } catch (failure) {
       reporting.reportAsWarning(`SW update failed after 'Loading chunk X failed'. Reason: ${String(failure)}`);

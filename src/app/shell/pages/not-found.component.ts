@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { SwUpdate } from '@angular/service-worker';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { STORE_LISTINGS } from '../../core/http/store-listing';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { NavigationService } from '../../host/navigation/navigation.service';
@@ -17,7 +17,7 @@ import { MessagePageComponent } from '../../ui-kit/panel/message-page.component'
   templateUrl: './not-found.component.html',
 })
 export class NotFoundComponent {
-  private readonly worker = inject(SwUpdate);
+  private readonly worker = inject(OFFLINE_WORKER);
   private readonly reporting = inject(KibanaReportingService);
   private readonly stackRouter = inject(StackRouter);
   private readonly helper = inject(NavigationHelper);

@@ -1,12 +1,12 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { SwUpdate } from '@angular/service-worker';
 import { combineLatest, exhaustMap, filter, interval, switchMap, take, tap, timer, withLatestFrom } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { ApplicationCleanupService } from '../../core/sign-in/application-cleanup.service';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
@@ -22,7 +22,7 @@ export class AppUpdateService {
   private readonly CLASS_NAME = 'AppUpdateService';
   private readonly UPDATE_CHECK_INITIAL_TIMER_IN_SECONDS = 180;
   private readonly UPDATE_CHECK_INTERVAL_IN_SECONDS = 3600;
-  private readonly worker = inject(SwUpdate);
+  private readonly worker = inject(OFFLINE_WORKER);
   private readonly isWebView = inject(IS_WEBVIEW);
   private readonly hiddenStatus = inject(AppHiddenStatusService);
   private readonly analytics = inject(AnalyticsService);

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { SwUpdate } from '@angular/service-worker';
 import { BehaviorSubject, Subject } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { AppUpdateService } from './app-update.service';
@@ -20,7 +20,7 @@ function start(isEnabled: boolean): void {
   TestBed.configureTestingModule({
     providers: [
       { provide: IS_WEBVIEW, useValue: true },
-      { provide: SwUpdate, useValue: { isEnabled, versionUpdates: updates, checkForUpdate } },
+      { provide: OFFLINE_WORKER, useValue: { isEnabled, versionUpdates: updates, checkForUpdate } },
       { provide: AppHiddenStatusService, useValue: { isAppHidden$: hidden } },
       { provide: AnalyticsService, useValue: { trackEvent } },
     ],

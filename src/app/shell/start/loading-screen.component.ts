@@ -4,7 +4,9 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'app-loading-screen',
   template: '<div class="app-loading-spinner"><i></i><i></i><i></i><i></i></div>',
-  host: { role: 'progressbar', 'i18n-aria-label': '', 'aria-label': 'Loading' },
+  host: { role: 'progressbar', '[attr.aria-label]': 'label' },
   styles: ':host { position: relative; z-index: 1000; }',
 })
-export class LoadingScreenComponent {}
+export class LoadingScreenComponent {
+  protected readonly label = $localize`Loading`;
+}

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { SwUpdate, UnrecoverableStateEvent } from '@angular/service-worker';
+import type { UnrecoverableStateEvent } from '@angular/service-worker';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
 const REPORT_MS = 500;
@@ -8,7 +9,7 @@ const REPORT_MS = 500;
 /** An offline worker that has lost its files says so. Icons that are gone come back with a new version. */
 @Injectable({ providedIn: 'root' })
 export class WorkerRepairService {
-  private readonly worker = inject(SwUpdate);
+  private readonly worker = inject(OFFLINE_WORKER);
   private readonly reporting = inject(KibanaReportingService);
   private readonly stackRouter = inject(StackRouter);
 

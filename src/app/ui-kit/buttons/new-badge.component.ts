@@ -12,7 +12,7 @@ import { Component } from '@angular/core';
       font-weight: 600;
       line-height: min(0.75rem, 24px);
       text-transform: uppercase;
-      color: #fff;
+      color: var(--color-ink);
       background: #ff9d00;
     }
   `,

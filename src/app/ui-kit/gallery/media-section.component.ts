@@ -9,6 +9,7 @@ import { TextAiDirective } from '../behaviours/text-ai.directive';
 import { TooltipDirective } from '../behaviours/tooltip.directive';
 import { AnimatedArrowIconComponent } from '../media/animated-arrow-icon.component';
 import { CarouselV2Component, CarouselV2ItemComponent } from '../media/carousel-v2.component';
+import { ThemedImageDirective } from '../media/themed-image.directive';
 import { VideoInlineComponent } from '../media/video-inline.component';
 import { GalleryStateComponent } from './gallery-state.component';
 
@@ -26,6 +27,7 @@ import { GalleryStateComponent } from './gallery-state.component';
     ScrollPositionDirective,
     ScrollReachedEndDirective,
     TextAiDirective,
+    ThemedImageDirective,
     TooltipDirective,
     VideoInlineComponent,
   ],

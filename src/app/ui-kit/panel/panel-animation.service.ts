@@ -1,4 +1,4 @@
-import { OverlayRef } from '@angular/cdk/overlay';
+import type { OverlayRef } from '@angular/cdk/overlay';
 import { Injectable, Injector, afterNextRender, inject } from '@angular/core';
 import { BehaviorSubject, Observable, filter, map } from 'rxjs';
 import { AnimationHandle, playAnimation } from '../floating/play-animation';

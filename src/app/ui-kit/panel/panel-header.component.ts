@@ -1,9 +1,11 @@
-import { Component, TemplateRef, input, output } from '@angular/core';
+import { Component, ElementRef, TemplateRef, afterNextRender, inject, input, output } from '@angular/core';
 import { IconButtonComponent } from '../buttons/icon-button.component';
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
 import { DropDownListTriggerDirective } from '../select/drop-down-list-trigger.directive';
 import { PanelHeaderButtonType } from './panel-header-button-type';
 import { PanelHeaderIconComponent } from './panel-header-icon.component';
+
+let nextId = 0;
 
 /** The title bar of panels and pages, with up to three buttons. */
 @Component({
@@ -29,6 +31,13 @@ export class PanelHeaderComponent {
   readonly leftBtnClick = output<Event>();
   readonly rightBtnClick = output<Event>();
   readonly rightSecondBtnClick = output<Event>();
+
+  protected readonly titleId = `panel-title-${nextId++}`;
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => host.closest('.b-panel')?.setAttribute('aria-labelledby', this.titleId));
+  }
 
   protected variant(name: string): string {
     const color = this.colorClass();

@@ -6,7 +6,7 @@ export const panelContents = new InjectionToken<TemplateRef<unknown>>('panelCont
 
 @Component({
   imports: [NgTemplateOutlet],
-  template: `<div class="b-panel"><ng-container [ngTemplateOutlet]="contents" /></div>`,
+  template: `<div class="b-panel" role="dialog" aria-modal="true"><ng-container [ngTemplateOutlet]="contents" /></div>`,
   styles: `
     .b-panel {
       position: absolute;

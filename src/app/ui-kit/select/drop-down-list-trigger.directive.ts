@@ -41,8 +41,9 @@ export class DropDownListTriggerDirective {
 
   /** Names the list for screen readers. */
   get name(): string | null {
-    const label = this.element.closest('[aria-label]') ?? this.element.querySelector('[aria-label]');
-    return label?.getAttribute('aria-label') ?? (this.element.textContent.trim() || null);
+    const inner = this.element.querySelector('[aria-label]');
+    const text = this.element.textContent.trim();
+    return this.element.getAttribute('aria-label') ?? (text || (inner?.getAttribute('aria-label') ?? null));
   }
 
   openOverlay(): void {

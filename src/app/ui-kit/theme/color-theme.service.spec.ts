@@ -5,7 +5,7 @@ import { ColorThemeService } from './color-theme.service';
 it('takes the stored theme, follows the system otherwise, and follows other pages', () => {
   const system = Object.assign(new EventTarget(), { matches: true });
   vi.stubGlobal('matchMedia', () => system);
-  localStorage.setItem('colorTheme', 'light');
+  localStorage.setItem('persistedStorage', '{"colorTheme":"light"}');
   const service = TestBed.inject(ColorThemeService);
   const seen: boolean[] = [];
   service.initialize();
@@ -16,8 +16,8 @@ it('takes the stored theme, follows the system otherwise, and follows other page
   expect([service.isDark, document.body.classList.contains('dark')]).toEqual([true, true]);
   system.matches = false;
   system.dispatchEvent(new Event('change'));
-  localStorage.setItem('colorTheme', 'dark');
-  window.dispatchEvent(new StorageEvent('storage', { key: 'colorTheme' }));
+  localStorage.setItem('persistedStorage', '{"colorTheme":"dark"}');
+  window.dispatchEvent(new StorageEvent('storage', { key: 'persistedStorage' }));
   expect(seen).toEqual([false, true, false, true]);
   delete document.documentElement.dataset['theme'];
 });

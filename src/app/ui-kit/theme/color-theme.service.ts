@@ -1,16 +1,17 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, fromEvent } from 'rxjs';
-import { Codec, storedItem } from '../../base/stored-item';
+import { persistedStorage } from '../../base/persisted-storage';
 
 export type ColorThemeMode = 'system' | 'dark' | 'light';
 
-const asMode: Codec<ColorThemeMode> = {
-  read: (text) => (text === 'dark' || text === 'light' ? text : 'system'),
-  write: (mode) => mode,
-};
+/** The bars that browsers and phones draw around the page. */
+const BAR_COLORS = { light: '#ffffff', dark: '#0d0f11' };
 
-/** Written by the appearance page; the page's head reads it too, before the first paint. */
-const colorThemeItem = storedItem('local', 'colorTheme', asMode);
+/** Stored by the appearance page. The page's head reads it too, before the first paint. */
+function storedMode(): ColorThemeMode {
+  const mode = persistedStorage.get()?.['colorTheme'];
+  return mode === 'dark' || mode === 'light' ? mode : 'system';
+}
 
 @Injectable({ providedIn: 'root' })
 export class ColorThemeService {
@@ -26,11 +27,11 @@ export class ColorThemeService {
 
   /** Called once, at start. */
   initialize(): void {
-    this.setMode(colorThemeItem.get() ?? 'system');
+    this.setMode(storedMode());
     fromEvent(this.systemIsDark, 'change').subscribe(() => this.apply());
     // The phone app keeps several pages of ours open; all follow the choice made in one of them.
     fromEvent<StorageEvent>(window, 'storage').subscribe(({ key }) => {
-      if (key === colorThemeItem.key) this.setMode(colorThemeItem.get() ?? 'system');
+      if (key === persistedStorage.key) this.setMode(storedMode());
     });
   }
 
@@ -42,7 +43,9 @@ export class ColorThemeService {
 
   private apply(): void {
     const isDark = this.mode === 'system' ? this.systemIsDark.matches : this.mode === 'dark';
-    document.documentElement.dataset['theme'] = isDark ? 'dark' : 'light';
+    const theme = isDark ? 'dark' : 'light';
+    document.documentElement.dataset['theme'] = theme;
+    document.querySelector('meta[name="theme-color"]')?.setAttribute('content', BAR_COLORS[theme]);
     document.body.classList.toggle('dark', isDark);
     this.dark.next(isDark);
   }

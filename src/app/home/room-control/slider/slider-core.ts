@@ -86,8 +86,9 @@ export abstract class SliderCore {
     inject(DestroyRef).onDestroy(() => clearTimeout(this.assistiveEnd));
   }
 
-  protected press(): void {
-    if (this.isPressed()) return;
+  protected press(event?: MouseEvent): void {
+    // The menu of the right button swallows its release.
+    if (event?.button || this.isPressed()) return;
     this.isPressed.set(true);
     this.isInteracting.emit(true);
   }

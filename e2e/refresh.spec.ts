@@ -1,0 +1,103 @@
+import type { Page } from '@playwright/test';
+import { type Simulator, expect, test } from './support.ts';
+
+const START = '2025-03-15T09:20:00Z';
+
+/** Page and home share a clock that the test moves. */
+async function open(page: Page, simulator: Simulator, fixture: 'classic' | 'lumo' = 'classic'): Promise<void> {
+  await page.clock.install({ time: START });
+  await simulator.start({ fixture, now: START });
+  await simulator.signIn();
+  await page.goto('/en/main/home');
+  await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
+}
+
+async function pass(page: Page, simulator: Simulator, seconds: number): Promise<void> {
+  await simulator.advance(seconds * 1000);
+  await page.clock.runFor(seconds * 1000);
+}
+
+const setVisible = (page: Page, isVisible: boolean) =>
+  page.evaluate((visible) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, get: () => !visible });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isVisible);
+
+const states = { classic: 'GET /zoneStates', lumo: 'GET /rooms' } as const;
+
+for (const fixture of ['classic', 'lumo'] as const)
+  test(`the ${fixture} home stays current, sleeps while hidden and is current at once when shown`, async ({
+    page,
+    simulator,
+  }) => {
+    await open(page, simulator, fixture);
+    await simulator.forgetRequests();
+    for (let i = 0; i < 3; i++) {
+      await pass(page, simulator, 16);
+      await expect.poll(async () => (await simulator.requests(states[fixture])).length).toBe(i + 1);
+    }
+    await setVisible(page, false);
+    await simulator.forgetRequests();
+    await pass(page, simulator, 120);
+    expect(await simulator.requests(states[fixture])).toEqual([]);
+    await setVisible(page, true);
+    await pass(page, simulator, 1);
+    await expect.poll(async () => (await simulator.requests(states[fixture])).length).toBe(1);
+  });
+
+test('refreshing goes on after an outage of an hour', async ({ page, simulator, context }) => {
+  await open(page, simulator);
+  await context.setOffline(true);
+  for (let minute = 0; minute < 60; minute++) await page.clock.runFor(60_000);
+  await context.setOffline(false);
+  await simulator.forgetRequests();
+  await pass(page, simulator, 20);
+  await expect.poll(async () => (await simulator.requests('GET /zoneStates')).length).toBeGreaterThan(0);
+});
+
+test('a room that was added elsewhere appears', async ({ page, simulator }) => {
+  await open(page, simulator);
+  const { homes } = await simulator.world<{
+    homes: Record<string, { rooms: Record<string, object>; roomOrder: number[] }>;
+  }>();
+  const [[id, { rooms, roomOrder }]] = Object.entries(homes);
+  const attic = { ...rooms[1], id: 9, name: 'Attic' };
+  await simulator.patch({ homes: { [id]: { rooms: { 9: attic }, roomOrder: [...roomOrder, 9] } } });
+  await pass(page, simulator, 16);
+  await expect(page.getByRole('button', { name: 'Attic' })).toBeVisible();
+  expect(await page.evaluate(() => sessionStorage.getItem('reloadOrigin'))).toBe('PERIODIC_REFRESH_INVALID_ROOMS');
+});
+
+test('two rooms changed at the same moment both end on their new value', async ({ home, simulator }) => {
+  const page = await home();
+  await simulator.answer({ method: 'PUT', path: '/zones/1/overlay', delayMs: 1500, times: 1 });
+  for (const room of ['Living room', 'Bedroom']) {
+    await page.getByRole('button', { name: room }).click();
+    const slider = page.getByRole('slider', { name: 'Temperature' });
+    await slider.dispatchEvent('mousedown');
+    await slider.fill('100');
+    await slider.dispatchEvent('mouseup');
+    await page.getByRole('button', { name: 'Close' }).click();
+    await expect(slider).toBeHidden();
+  }
+  for (const room of ['Living room', 'Bedroom'])
+    await expect(page.getByRole('button', { name: room })).toContainText(/to 25/, { timeout: 10_000 });
+});
+
+test('a gateway that times out leaves nothing busy', async ({ home, simulator }) => {
+  const page = await home();
+  await page.getByRole('button', { name: 'Living room' }).click();
+  await simulator.answer({ method: 'PUT', path: '/zones/1/overlay', status: 504 });
+  const slider = page.getByRole('slider', { name: 'Temperature' });
+  await slider.dispatchEvent('mousedown');
+  await slider.fill('100');
+  await slider.dispatchEvent('mouseup');
+  const dialog = page.getByRole('dialog').filter({ hasText: 'something went wrong' });
+  await expect(dialog).toBeVisible({ timeout: 6000 });
+  await dialog.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('progressbar')).toBeHidden();
+  await simulator.forgetRequests();
+  await expect
+    .poll(async () => (await simulator.requests('GET /zoneStates')).length, { timeout: 20_000 })
+    .toBeGreaterThan(0);
+});

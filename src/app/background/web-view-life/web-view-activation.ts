@@ -1,0 +1,48 @@
+import { Injectable, inject } from '@angular/core';
+import { ActivatedRouteSnapshot, GuardResult, Router, RouterStateSnapshot } from '@angular/router';
+import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { isWebViewPath } from '../../base/start-mode';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { MobileMessageListenerService } from './mobile-message-listener.service';
+import { NativeUiComponentStateService } from './native-ui-component-state.service';
+import { WebViewSyncService } from './web-view-sync.service';
+
+function leafOf(route: ActivatedRouteSnapshot): ActivatedRouteSnapshot {
+  return route.firstChild ? leafOf(route.firstChild) : route;
+}
+
+/** Starts what a page inside the phone app needs, with its first navigation. */
+@Injectable({ providedIn: 'root' })
+export class WebViewActivation {
+  private readonly router = inject(Router);
+  private readonly webView = inject(WebViewService);
+  private readonly reporting = inject(KibanaReportingService);
+  private readonly sync = inject(WebViewSyncService);
+  private readonly messages = inject(MobileMessageListenerService);
+  private readonly uiState = inject(NativeUiComponentStateService);
+  private hasActivated = false;
+
+  canActivate(route: ActivatedRouteSnapshot, { url }: RouterStateSnapshot): GuardResult {
+    const { data, queryParams } = leafOf(route);
+    const redirectTo = data['redirectTo'] as string | undefined;
+    if (redirectTo) {
+      this.webView.checkHomeWebViewCase(redirectTo);
+      if (redirectTo === '/web-view/settings/add-device/device-scan')
+        this.reporting.reportAsInfo('Redirecting: Add Device WebView');
+      return this.router.createUrlTree([redirectTo], { queryParams });
+    }
+    if (!isWebViewPath(url)) this.webView.deactivate();
+    else if (!this.hasActivated) this.activate(url, !!data['isFullScreen']);
+    return true;
+  }
+
+  private activate(url: string, isFullScreen: boolean): void {
+    this.hasActivated = true;
+    this.webView.activate(isFullScreen);
+    this.sync.activate();
+    this.messages.activate();
+    void this.webView.onWebAppReady();
+    this.uiState.initialize();
+    this.webView.storeSessionData(url.replace(/^\//, ''));
+  }
+}

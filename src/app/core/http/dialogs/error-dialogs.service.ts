@@ -1,0 +1,34 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { DialogService } from '../../../ui-kit/dialog/dialog.service';
+import { ErrorAndRetryModalComponent } from './error-and-retry-modal.component';
+import { ErrorModalComponent } from './error-modal.component';
+import { ErrorOfflineModalComponent } from './error-offline-modal.component';
+import { UpdateRequiredDialogComponent } from './update-required-dialog.component';
+
+/** The dialogs about failed requests. Their code comes after the start, so nothing that starts may import this file. */
+@Injectable({ providedIn: 'root' })
+export class ErrorDialogsService {
+  private readonly offlineErrorModalId = 'offline-error-modal';
+  private readonly updateRequiredId = 'update-required';
+  private readonly dialogs = inject(DialogService);
+
+  showError(error: unknown): Observable<unknown> {
+    return this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' }).closed;
+  }
+
+  /** A burst of failed requests shows one alert. */
+  showOffline(error: unknown): void {
+    const id = this.offlineErrorModalId;
+    if (!this.dialogs.getDialogById(id)) this.dialogs.open(ErrorOfflineModalComponent, { id, data: { error } });
+  }
+
+  askForRetry(): Observable<string | undefined> {
+    return this.dialogs.open<string>(ErrorAndRetryModalComponent, { width: '300px' }).closed;
+  }
+
+  showUpdateRequired(): void {
+    const id = this.updateRequiredId;
+    if (!this.dialogs.getDialogById(id)) this.dialogs.open(UpdateRequiredDialogComponent, { id, disableClose: true });
+  }
+}

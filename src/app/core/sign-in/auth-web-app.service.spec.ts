@@ -1,0 +1,106 @@
+import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRouteSnapshot, RouterStateSnapshot, provideRouter } from '@angular/router';
+import { ReloadService } from '../../base/diagnostics/reload.service';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { INTERCEPTORS } from '../http/interceptors';
+import { ErrorModalService } from '../http/error-modal.service';
+import { AuthWebAppService } from './auth-web-app.service';
+import { AuthService } from './auth.service';
+import { TokenStorageService } from './token-storage.service';
+
+const encode = (value: object): string => btoa(JSON.stringify(value));
+const accessToken = (sub: string, home: number, serial = 0): string =>
+  `${encode({})}.${encode({ sub, serial, kivo_homes: [{ id: home }] })}.x`;
+const store = (token: string, refreshToken: string): void =>
+  localStorage.setItem(
+    TokenStorageService.TOKEN_KEY,
+    JSON.stringify({ access_token: token, refresh_token: refreshToken }),
+  );
+const reply = (token: string): object => ({ access_token: token, refresh_token: 'r2', expires_in: 3600 });
+
+function setUp() {
+  vi.useFakeTimers();
+  const showHttpErrorModal = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      provideHttpClient(withInterceptors(INTERCEPTORS)),
+      provideHttpClientTesting(),
+      { provide: AuthService, useClass: AuthWebAppService },
+      { provide: WebViewService, useValue: { getSessionData: () => undefined } },
+      { provide: ErrorModalService, useValue: { showHttpErrorModal } },
+    ],
+  });
+  store(accessToken('ann', 7), 'r1');
+  const auth = TestBed.inject(AuthService);
+  void auth.canActivate({} as ActivatedRouteSnapshot, { url: '/main/home' } as RouterStateSnapshot);
+  const backend = TestBed.inject(HttpTestingController);
+  /** The one request under way to this address, after all that is due has run. */
+  const next = async (path: string) => {
+    await vi.advanceTimersByTimeAsync(0);
+    return backend.expectOne(({ url }) => url.endsWith(path));
+  };
+  const ask = () => {
+    const caller = { next: vi.fn(), error: vi.fn() };
+    TestBed.inject(HttpClient).get('/api/plexa/v2/me').subscribe(caller);
+    return caller;
+  };
+  return { auth, backend, next, ask, showHttpErrorModal };
+}
+
+const offline = new ProgressEvent('error');
+
+it('gets its token when the network is back, and lets nobody wait longer than half a minute', async () => {
+  const { next, ask, backend, showHttpErrorModal } = setUp();
+  const early = ask();
+  (await next('/me')).flush('', { status: 401, statusText: 'Unauthorized' });
+  for (const pause of [1000, 2000, 0]) {
+    (await next('/token')).error(offline);
+    await vi.advanceTimersByTimeAsync(pause);
+  }
+  await vi.advanceTimersByTimeAsync(1000);
+  (await next('/token')).flush('', { status: 504, statusText: 'Gateway Timeout' });
+  await vi.advanceTimersByTimeAsync(27_000);
+  expect(early.error).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
+  expect(showHttpErrorModal).not.toHaveBeenCalled();
+
+  const late = ask();
+  window.dispatchEvent(new Event('online'));
+  const fresh = accessToken('ann', 7, 1);
+  for (const request of backend.match(({ url }) => url.endsWith('/token'))) request.flush(reply(fresh));
+  await vi.advanceTimersByTimeAsync(0);
+  const again = await next('/me');
+  expect(again.request.headers.get('Authorization')).toBe(`Bearer ${fresh}`);
+  again.flush({});
+  expect(late.next).toHaveBeenCalled();
+});
+
+it.each([
+  ['takes over a newer token of the same user', accessToken('ann', 7, 1), false],
+  ['starts anew for another user', accessToken('ben', 7), true],
+  ['starts anew for another home', accessToken('ann', 8), true],
+])('%s that another tab has stored', async (_, token, isNew) => {
+  const leave = vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
+  const { next, ask } = setUp();
+  store(token, 'r2');
+  window.dispatchEvent(new StorageEvent('storage', { key: TokenStorageService.TOKEN_KEY }));
+  ask();
+  const used = (await next('/me')).request.headers.get('Authorization');
+  expect(used === `Bearer ${token}`).toBe(!isNew);
+  expect(leave.mock.calls).toEqual(isNew ? [['SIGNED_IN_ELSEWHERE', 'main/home']] : []);
+});
+
+it('does not sign in again with a token that arrives after the sign-out', async () => {
+  const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
+  const { auth, next } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  const refresh = await next('/token');
+  auth.endSession();
+  localStorage.clear();
+  refresh.flush(reply(accessToken('ann', 7, 1)));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(localStorage.getItem(TokenStorageService.TOKEN_KEY)).toBeNull();
+  expect(reload).not.toHaveBeenCalled();
+});

@@ -1,0 +1,32 @@
+import { inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { delay, filter, switchMap, take } from 'rxjs';
+import { lazy } from '../../base/lazy';
+import { ErrorModalService } from '../../core/http/error-modal.service';
+
+/** By then the first screen has its data, also on a slow phone. */
+const REST_MS = 3000;
+
+const idle = (): Promise<void> =>
+  new Promise((resolve) => {
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: REST_MS });
+    else resolve();
+  });
+
+const roomPanel = lazy(() => import('../../home/room-panel/room-details-lifecycle.component'));
+
+/** What must be there at once when it is needed, or when the network is gone. It comes when the start is over. */
+export function fetchWhenIdle(): void {
+  const errorModal = inject(ErrorModalService);
+  inject(Router)
+    .events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      take(1),
+      delay(REST_MS),
+      switchMap(idle),
+    )
+    .subscribe(() => {
+      errorModal.prepare();
+      void roomPanel().catch(() => undefined);
+    });
+}

@@ -1,0 +1,25 @@
+import { EnvironmentProviders, InjectionToken, Provider } from '@angular/core';
+import { isInsidePhoneApp } from '../../base/is-webview';
+import { lazy } from '../../base/lazy';
+import { provideAuth } from '../../core/sign-in/provide-auth';
+import { provideZonesOfThisPage } from '../../core/zones/provide-zones';
+
+export type PagePart = Provider | EnvironmentProviders;
+
+/** Services that start by themselves, with the top of the screen tree. */
+export const STARTED_WITH_PAGE = new InjectionToken<unknown[]>('STARTED_WITH_PAGE');
+
+/** Switched off: a new release reaches the page by itself. */
+const usesOfflineWorker: boolean = false;
+
+const phoneParts = lazy(async () => (await import('./phone-parts')).phoneParts);
+const offlineWorkerParts = lazy(async () => (await import('./offline-worker-parts')).offlineWorkerParts);
+
+/** What only some pages need. It is there before the application starts, so that its services start in their order. */
+export const loadPageParts = (): Promise<PagePart[]> =>
+  Promise.all<PagePart>([
+    provideAuth(),
+    provideZonesOfThisPage(),
+    isInsidePhoneApp() || new URLSearchParams(location.search).has('deepLink') ? phoneParts() : [],
+    usesOfflineWorker ? offlineWorkerParts() : [],
+  ]);
