@@ -48,8 +48,20 @@ test('puts the switch back when the change fails', async ({ home, simulator }) =
   await open(page);
   await simulator.answer({ method: 'POST', path: `${WATER}off`, status: 500, times: 0 });
   await page.getByRole('radio', { name: 'Off' }).press('Space');
-  await page.getByRole('dialog').getByRole('button').last().click();
+  await page.getByRole('dialog').last().getByRole('button').first().click();
   await expect(page.getByRole('radio', { name: 'Follow the schedule' })).toBeChecked();
+});
+
+test('says when nothing can be loaded, and tries again', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  const state = `**${WATER}state`;
+  await page.route(state, (route) => route.fulfill({ status: 500 }));
+  await page.goto('/en/main/home/dhw');
+  await expect(page.getByRole('heading', { name: 'Hot water cannot be reached' })).toBeVisible({ timeout: 15_000 });
+  await page.unroute(state);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: 'Boost Hot Water' })).toBeVisible();
 });
 
 test.describe('heated to a temperature', () => {
