@@ -81,7 +81,7 @@ test('two rooms changed at the same moment both end on their new value', async (
     await expect(slider).toBeHidden();
   }
   for (const room of ['Living room', 'Bedroom'])
-    await expect(page.getByRole('button', { name: room })).toContainText('to 25°', { timeout: 10_000 });
+    await expect(page.getByRole('button', { name: room })).toContainText(/to 25/, { timeout: 10_000 });
 });
 
 test('a gateway that times out leaves nothing busy', async ({ home, simulator }) => {

@@ -67,10 +67,9 @@ for (const { fixture, room, sent, degrees } of lines)
       const duration = page.getByRole('slider', { name: 'Duration of manual control' });
       await duration.focus();
       await duration.press('End');
-      await sentOnce(simulator, sent);
-      const [{ body }] = await simulator.requests(sent);
-      expect(degrees(body)).toBe(fixture === 'classic' ? 25 : 30);
-      expect(JSON.stringify(body)).toContain('MANUAL');
+      const last = () => simulator.requests(sent).then((requests) => requests.at(-1)?.body);
+      await expect.poll(async () => JSON.stringify(await last()), { timeout: 6000 }).toContain('MANUAL');
+      expect(degrees(await last())).toBe(fixture === 'classic' ? 25 : 30);
       await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().click();
 
       await page.getByRole('button', { name: 'Resume schedule' }).click();

@@ -67,12 +67,16 @@ test('two tabs never use the same refresh token twice', async ({ context, page, 
     await tab.goto('/en/main/home');
     await expect(tab.getByText('Living room')).toBeVisible();
   }
-  await simulator.answer({ method: 'GET', path: '/homes/7$', status: 401, times: 2 });
+  await page.evaluate(() => {
+    const token = JSON.parse(localStorage.getItem('ngStorage-token')!);
+    localStorage.setItem('ngStorage-token', JSON.stringify({ ...token, expires_at: new Date(0).toISOString() }));
+  });
   await Promise.all([page, other].map((tab) => tab.reload()));
   for (const tab of [page, other]) await expect(tab.getByText('Living room')).toBeVisible();
   const used = (await simulator.requests('POST /oauth2/token')).map(
     ({ body }) => (body as { refresh_token?: string }).refresh_token,
   );
+  expect(used.length).toBeGreaterThan(0);
   expect(new Set(used).size).toBe(used.length);
 });
 

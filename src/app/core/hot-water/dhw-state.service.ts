@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { BehaviorSubject, Observable, ReplaySubject, combineLatest, distinctUntilChanged, map, tap } from 'rxjs';
+import { BehaviorSubject, Observable, ReplaySubject, combineLatest, distinctUntilChanged, map, take, tap } from 'rxjs';
 import { whileBusy } from '../../base/streams';
 import { DhwApiService } from './dhw-api.service';
 import { DhwState } from './hot-water';
@@ -29,6 +29,7 @@ export class DhwStateService {
     const { changes } = this;
     const answer = new ReplaySubject<DhwState>(1);
     const load = this.api.getState().pipe(
+      take(1),
       tap((state) => {
         // What was asked before a change, or during one, is old news.
         if (changes === this.changes && !this.isChanging.value) this.state.next(state);

@@ -5,7 +5,12 @@ import { COUNTRY_ALPHA3_CODES } from '../../base/country-codes';
 import { languageFromPath } from '../../base/languages';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-import { ADDRESS_INPUTS } from '../../ui-kit/address/address-inputs.component';
+import {
+  AddressLine1InputComponent,
+  AddressLine2InputComponent,
+  CityInputComponent,
+  ZipCodeInputComponent,
+} from '../../ui-kit/address/address-inputs.component';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
@@ -17,7 +22,17 @@ const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigato
 /** The last page of a new home: its address. The home is created here. */
 @Component({
   selector: 'app-home-address',
-  imports: [ADDRESS_INPUTS, ButtonComponent, FormFieldComponent, FormsModule, MessagePageComponent, SvgSymbolDirective],
+  imports: [
+    AddressLine1InputComponent,
+    AddressLine2InputComponent,
+    CityInputComponent,
+    ZipCodeInputComponent,
+    ButtonComponent,
+    FormFieldComponent,
+    FormsModule,
+    MessagePageComponent,
+    SvgSymbolDirective,
+  ],
   templateUrl: './home-address.component.html',
   styleUrl: './home-address.component.css',
 })

@@ -7,7 +7,6 @@ export type JoinHomeState = 'joined-different-home' | 'already-joined' | 'new';
 @Component({
   selector: 'app-join-home-description',
   templateUrl: './join-home-description.component.html',
-  styleUrl: './join-home.css',
 })
 export class JoinHomeDescriptionComponent {
   readonly invitation = input.required<Invitation>();

@@ -12,6 +12,5 @@ import { Component } from '@angular/core';
       </ng-container>
     </p>
   `,
-  styleUrl: './join-home.css',
 })
 export class JoinHomeInvalidInvitationComponent {}

@@ -34,7 +34,7 @@ import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.dir
       </li>
     </ol>
   `,
-  styleUrl: './join-home.css',
+  styleUrl: './join-home-no-invitation.component.css',
 })
 export class JoinHomeNoInvitationComponent {
   readonly isDark = input(false);

@@ -2,7 +2,7 @@ import { Component, computed, effect, inject, signal, untracked } from '@angular
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
-import { DhwState } from '../../core/hot-water/hot-water';
+import { DhwState, condensedUiState } from '../../core/hot-water/hot-water';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { PaletteColorKey } from '../../ui-kit/colors/temperature-palette';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
@@ -64,6 +64,8 @@ export class DhwOpenThermPanelComponent {
     const uiState = this.state()?.uiState;
     return (uiState === 'MANUAL_ON' || uiState === 'HOLIDAY_MODE_ON' || this.isAdjusted()) && !!this.temperature();
   });
+  /** Without a set-point in force. */
+  protected readonly face = computed(() => this.state() && (condensedUiState(this.state()?.uiState) ?? 'UNSET'));
   protected readonly colors = computed((): PanelColors => {
     const limits = this.state()?.setpointConstraints;
     if (!limits || !this.hasDefinedSetpoint()) return QUIET_COLORS;

@@ -13,6 +13,9 @@ export const QUIET_COLORS: PanelColors = {
   neon: StateColor.offNeon,
 };
 
+/** Where the rings begin when a picture stands in the middle of the pill. */
+export const PILL_MIDDLE = 0.55;
+
 /** What both panels do: load the state, count down to its next change, and load again then. */
 export function injectDhwPanel(): { state: Signal<DhwState | undefined>; isLoading: Signal<boolean> } {
   const dhwState = inject(DhwStateService);

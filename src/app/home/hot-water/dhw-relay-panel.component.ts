@@ -10,6 +10,7 @@ import { StateColor } from '../../ui-kit/colors/state-color';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { ControlPanelFrameComponent, PanelColors } from '../room-control/control-panel-frame.component';
+import { quietSave } from '../room-control/quiet-save';
 import { DhwActionButtonComponent } from './dhw-action-button.component';
 import { DhwNextChangeComponent } from './dhw-next-change.component';
 import { QUIET_COLORS, injectDhwPanel } from './dhw-panel';
@@ -56,18 +57,24 @@ export class DhwRelayPanelComponent {
     return (uiState && COLORS[uiState]) ?? QUIET_COLORS;
   });
 
+  /** Up is always the schedule: nothing else switches this hot water on. */
+  protected readonly toggle = quietSave<boolean>({
+    delayMs: 300,
+    onPress: 'keep',
+    onDestroy: 'send',
+    send: (isOff) => {
+      const event_value = isOff ? 'toggleOff' : 'toggleSchedule';
+      this.analytics.trackEvent('clicked', 'domesticHotWater', { event_value });
+      if (isOff) this.dhw.setOff();
+      else this.dhw.resumeSchedule();
+    },
+  });
+
   constructor() {
     // After a reload of the page the panel opens before anybody knows the kind of hot water.
     effect(() => {
       if (this.availability.interfaceType === 'OPENTHERM') untracked(() => this.openOtherPanel());
     });
-  }
-
-  /** Up is always the schedule: nothing else switches this hot water on. */
-  protected toggle(isOff: boolean): void {
-    this.analytics.trackEvent('clicked', 'domesticHotWater', { event_value: isOff ? 'toggleOff' : 'toggleSchedule' });
-    if (isOff) this.dhw.setOff();
-    else this.dhw.resumeSchedule();
   }
 
   protected openSchedule(): void {

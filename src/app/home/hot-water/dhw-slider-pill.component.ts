@@ -3,6 +3,7 @@ import { DhwState } from '../../core/hot-water/hot-water';
 import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
 import { TemperatureInputService, TemperatureInputValue } from '../room-control/temperature-input.service';
+import { PILL_MIDDLE } from './dhw-panel';
 
 export interface DhwInteraction {
   isInteracting: boolean;
@@ -33,13 +34,13 @@ export class DhwSliderPillComponent {
   private readonly temperatureInput = inject(TemperatureInputService);
   readonly isInUnsetState = input(false);
   readonly dhwState = input.required<DhwState>();
-  // eslint-disable-next-line @angular-eslint/no-output-on-prefix
+  // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that panels use
   readonly onInteraction = output<DhwInteraction>();
 
   constructor() {
     // Without a slider nobody else says where the rings of the panel begin.
     effect(() => {
-      if (this.dhwState().uiState === 'HOLIDAY_MODE_ON') this.temperatureInput.position.set(1);
+      if (this.dhwState().uiState === 'HOLIDAY_MODE_ON') this.temperatureInput.position.set(PILL_MIDDLE);
     });
   }
 

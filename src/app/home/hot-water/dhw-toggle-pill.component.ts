@@ -5,8 +5,8 @@ import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwUiState } from '../../core/hot-water/hot-water';
 import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
-import { quietSave } from '../room-control/quiet-save';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
+import { PILL_MIDDLE } from './dhw-panel';
 import { EnergySliderToggleComponent, EnergySliderToggleState } from './energy-slider-toggle.component';
 
 type PillContent = 'BOOST' | 'HOLIDAY_MODE' | 'TOGGLE';
@@ -22,7 +22,7 @@ const CONTENT: Partial<Record<DhwUiState, PillContent>> = {
   AWAY_ON: 'TOGGLE',
 };
 
-/** The middle of the upper half, on the way up. */
+/** Where its picture stands on the way up the pill. */
 const UPPER_HALF = 0.82;
 
 /** The switch in the middle of the panel: up for the schedule, down for off. */
@@ -37,16 +37,8 @@ export class DhwTogglePillComponent {
   private readonly homeState = toSignal(inject(HomeFacade).homeState$);
   private readonly isChanging = toSignal(inject(DhwStateService).isLoading$, { initialValue: false });
 
-  // Before the output, so that the last position still gets out when the panel closes.
-  private readonly save = quietSave<EnergySliderToggleState>({
-    delayMs: 300,
-    onPress: 'keep',
-    onDestroy: 'send',
-    send: (position) => this.onToggleOff.emit(position === EnergySliderToggleState.Off),
-  });
-
   readonly uiState = input.required<DhwUiState>();
-  // eslint-disable-next-line @angular-eslint/no-output-on-prefix
+  // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that panels use
   readonly onToggleOff = output<boolean>();
 
   protected readonly content = computed(() => CONTENT[this.uiState()]);
@@ -66,13 +58,16 @@ export class DhwTogglePillComponent {
 
   constructor() {
     const { position } = inject(TemperatureInputService);
-    // The rings of the panel begin in the upper half of the switch; off, the source has set.
-    effect(() => position.set(this.isOff() ? 0 : UPPER_HALF));
+    // The rings of the panel spread from the picture in the pill; off, their source has set.
+    effect(() => {
+      if (this.content() !== 'TOGGLE') position.set(PILL_MIDDLE);
+      else position.set(this.isOff() ? 0 : UPPER_HALF);
+    });
   }
 
   protected onChange(position: EnergySliderToggleState | undefined): void {
     if (position === undefined) return;
     this.position.set(position);
-    this.save.release(position);
+    this.onToggleOff.emit(position === EnergySliderToggleState.Off);
   }
 }

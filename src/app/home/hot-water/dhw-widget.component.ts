@@ -44,12 +44,12 @@ export class DhwWidgetComponent {
   });
   protected readonly isHoliday = computed(() => !!this.state()?.uiState.startsWith('HOLIDAY_MODE'));
   protected readonly isAway = computed(() => !!this.state()?.uiState.startsWith('AWAY'));
-  protected readonly temperature = computed(() => {
-    const value = this.state()?.setpoint;
-    return value ? { value } : undefined;
-  });
   /** A temperature in force warms as much as the schedule does. */
   private readonly warmth = computed(() => (this.state()?.uiState === 'MANUAL_ON' ? 'ON' : this.condensed()));
+  protected readonly temperature = computed(() => {
+    const value = this.warmth() === 'ON' && this.state()?.setpoint;
+    return value ? { value } : undefined;
+  });
   protected readonly symbol = computed((): SymbolName => {
     if (this.warmth() === 'BOOST') return 'boost';
     return this.warmth() === 'ON' ? 'hot-water-on' : 'hot-water-off';

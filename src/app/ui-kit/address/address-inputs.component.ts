@@ -110,10 +110,3 @@ export class ZipCodeInputComponent extends AddressInput {}
   styles: STYLES,
 })
 export class CityInputComponent extends AddressInput {}
-
-export const ADDRESS_INPUTS = [
-  AddressLine1InputComponent,
-  AddressLine2InputComponent,
-  ZipCodeInputComponent,
-  CityInputComponent,
-] as const;

@@ -32,7 +32,7 @@ export class AnalyticsConsentComponent {
 
   protected async decide(isGranted: boolean): Promise<void> {
     this.isSaving.set(true);
-    await this.consent.setAnalyticsConsent(isGranted, this.isOnHomeSetup);
+    await this.consent.setAnalyticsConsent(isGranted, this.isOnHomeSetup).finally(() => this.isSaving.set(false));
     const redirect = ownRoute(this.query.get('redirect'));
     if (this.stackRouter.active()) this.leaveToHome();
     else if (redirect) await this.router.navigateByUrl(redirect, { replaceUrl: true });

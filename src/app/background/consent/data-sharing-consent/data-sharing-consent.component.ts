@@ -5,6 +5,7 @@ import { languageFromPath } from '../../../base/languages';
 import { DATA_PROTECTION_POLICY } from '../../../base/legal-pages';
 import { PartnerLogoService } from '../../../core/care/partner-logo.service';
 import { PartnersService } from '../../../core/care/partners.service';
+import { HomeFacade } from '../../../core/home/home.facade';
 import { HomeService } from '../../../core/home/home.service';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
@@ -20,6 +21,7 @@ import { ColorThemeService } from '../../../ui-kit/theme/color-theme.service';
 })
 export class DataSharingConsentComponent {
   private readonly homeService = inject(HomeService);
+  private readonly homeFacade = inject(HomeFacade);
   private readonly partnersService = inject(PartnersService);
   private readonly logos = inject(PartnerLogoService);
 
@@ -44,6 +46,13 @@ export class DataSharingConsentComponent {
     this.homeService
       .grantDataSharingConsent(this.partnerName())
       .pipe(finalize(() => this.isSubmitting.set(false)))
-      .subscribe({ next: () => this.continued.emit(), error: () => undefined });
+      .subscribe({
+        next: () => {
+          this.continued.emit();
+          // The home's record now names the partner.
+          this.homeFacade.refreshHome();
+        },
+        error: () => undefined,
+      });
   }
 }

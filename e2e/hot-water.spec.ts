@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { type Simulator, expect, test } from './support.ts';
+
+const WATER = '/programmer/domesticHotWater/';
+
+async function open(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Hot water' }).click();
+  await expect(page.getByRole('heading', { name: 'Hot water' })).toBeVisible();
+}
+
+/** What was asked of the hot water, without the loads. */
+const changes = async (simulator: Simulator): Promise<string[]> =>
+  (await simulator.requests())
+    .filter(({ method, path }) => method !== 'GET' && path.includes(WATER))
+    .map(({ path, body }) => `${path.split('/').at(-1)} ${JSON.stringify(body)}`);
+
+test('switches hot water off, boosts it and returns to the schedule', async ({ home, simulator }) => {
+  const page = await home('lumo');
+  await open(page);
+  await expect(page).toHaveURL(/\/main\/home\/dhw\/details\/relay$/);
+
+  await page.getByRole('img', { name: 'Off' }).click();
+  await expect(page.getByText('Until you resume schedule')).toBeVisible();
+  await page.getByRole('button', { name: 'Boost Hot Water' }).click();
+  await expect(page.getByRole('meter')).toHaveText(/^(59M \d\ds|1H 00M 00s)$/);
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Resume Schedule' }).click();
+  await expect(page.getByText(/^Next change: at \d\d:\d\d$/)).toBeVisible();
+
+  // Dragged from the upper half to the lower one.
+  const box = (await page.getByRole('radiogroup', { name: 'Hot water' }).boundingBox())!;
+  const x = box.x + box.width / 2;
+  await page.mouse.move(x, box.y + box.height / 4);
+  await page.mouse.down();
+  await page.mouse.move(x, box.y + box.height * 0.8, { steps: 4 });
+  await page.mouse.up();
+  await expect(page.getByText('Until you resume schedule')).toBeVisible();
+  expect(await changes(simulator)).toEqual(['off {}', 'boost {}', 'resumeSchedule {}', 'off {}']);
+
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(page.getByRole('button', { name: 'Hot water' })).toContainText('Switched off');
+});
+
+test('puts the switch back when the change fails', async ({ home, simulator }) => {
+  const page = await home('lumo');
+  await open(page);
+  await simulator.answer({ method: 'POST', path: `${WATER}off`, status: 500, times: 0 });
+  await page.getByRole('radio', { name: 'Off' }).press('Space');
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect(page.getByRole('radio', { name: 'Follow the schedule' })).toBeChecked();
+});
+
+test.describe('heated to a temperature', () => {
+  const openWith = async (page: Page, simulator: Simulator, hotWater: object, path = '') => {
+    await simulator.start({ fixture: 'lumo' });
+    await simulator.patch({ homes: { 8: { hotWater: { interfaceType: 'OPENTHERM', setpoint: 45, ...hotWater } } } });
+    await simulator.signIn();
+    await page.goto(`/en/main/home${path}`);
+  };
+
+  test('sends the last of two changes, once', async ({ page, simulator }) => {
+    await openWith(page, simulator, {});
+    await open(page);
+    const frame = page.locator('app-control-panel-frame');
+    await expect(frame).toHaveCSS('--panel-bottom', /hsl\(15\d/);
+    const slider = page.getByRole('slider', { name: 'Hot water' });
+    await expect(slider).toHaveAttribute('aria-valuetext', '45°');
+    for (const value of [50, 55]) {
+      await slider.dispatchEvent('mousedown');
+      await slider.fill(String(value));
+      await slider.dispatchEvent('mouseup');
+    }
+    await expect(page.getByRole('heading', { name: '55' })).toBeVisible();
+    await expect.poll(() => changes(simulator), { timeout: 6000 }).toEqual(['setpoint {"value":55}']);
+  });
+
+  test('finds its panel after a reload of the page, and shows when nothing is set', async ({ page, simulator }) => {
+    await openWith(page, simulator, { off: true }, '/dhw/details/relay');
+    await expect(page).toHaveURL(/\/opentherm$/);
+    await expect(page.getByRole('heading', { name: 'Not set' })).toBeVisible();
+    await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', '30°');
+  });
+});
