@@ -29,6 +29,7 @@ const LOW_PANEL_PX = 520;
     '[class.is-low]': 'height() < LOW_PANEL_PX',
     '[class.is-covered]': 'isCovered()',
     '[style]': 'styles()',
+    '[style.--panel-height]': 'height() + "px"',
     '[style.--p]': 'position()',
   },
 })
