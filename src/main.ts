@@ -23,7 +23,8 @@ function explain(text: string): void {
   document.querySelector('app-root')?.replaceChildren(note);
 }
 
-if (environment.oauth)
+const { oauth, plexaApiEndpoint, wendoEndpoint } = environment;
+if (oauth && plexaApiEndpoint && wendoEndpoint)
   start().catch((error: unknown) => {
     console.error(error);
     explain($localize`The application could not start. Please reload the page in a moment.`);

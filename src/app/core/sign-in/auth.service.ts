@@ -50,7 +50,9 @@ export abstract class AuthService {
   private readonly triggerTokenRefresh = new Subject<void>();
   private automaticRefresh?: ReturnType<typeof setTimeout>;
   private isRenewing = false;
-  protected hasEnded = false;
+
+  /** A sign-out is under way. */
+  hasEnded = false;
 
   /** Empty while a refresh runs. */
   readonly accessToken$: Observable<string | undefined> = this.accessTokenSubject.pipe(distinctUntilChanged());

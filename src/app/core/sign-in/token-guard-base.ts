@@ -23,6 +23,8 @@ export abstract class TokenGuardBase {
 
   async checkForTokenAndRedirect(state: RouterStateSnapshot): Promise<GuardResult> {
     if (!this.tokenStorage.hasToken()) {
+      // A sign-out is about to leave the page; a new sign-in would overtake it.
+      if (this.auth.hasEnded) return false;
       if (!this.isWebView) return this.router.createUrlTree(['/auth/sign-in']);
       try {
         await firstValueFrom(this.auth.refreshToken('TOKEN_GUARD').pipe(timeout(2000)));

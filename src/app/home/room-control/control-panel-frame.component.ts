@@ -12,7 +12,9 @@ export interface PanelColors {
   neon: HslColor;
 }
 
-const LOW_PANEL_PX = 600;
+const SMALL_PANEL_PX = 600;
+/** From here on there is no room for a pill between the lines. */
+const LOW_PANEL_PX = 520;
 
 /**
  * The build of every control panel: header, state, pill, action, next change. Warmth spreads from the pill's knob in
@@ -23,9 +25,11 @@ const LOW_PANEL_PX = 600;
   templateUrl: './control-panel-frame.component.html',
   styleUrl: './control-panel-frame.component.css',
   host: {
-    '[class.is-small]': 'isSmallScreen()',
+    '[class.is-small]': 'height() < SMALL_PANEL_PX',
+    '[class.is-low]': 'height() < LOW_PANEL_PX',
     '[class.is-covered]': 'isCovered()',
     '[style]': 'styles()',
+    '[style.--panel-height]': 'height() + "px"',
     '[style.--p]': 'position()',
   },
 })
@@ -34,7 +38,9 @@ export class ControlPanelFrameComponent {
   /** A sheet lies over the panel. */
   readonly isCovered = input(false, { transform: booleanAttribute });
   protected readonly position = inject(TemperatureInputService).position.asReadonly();
-  protected readonly isSmallScreen = signal(false);
+  protected readonly SMALL_PANEL_PX = SMALL_PANEL_PX;
+  protected readonly LOW_PANEL_PX = LOW_PANEL_PX;
+  protected readonly height = signal(Infinity);
 
   protected readonly styles = computed(() => {
     const colors = this.colors();
@@ -55,6 +61,6 @@ export class ControlPanelFrameComponent {
   constructor() {
     observeElementResize(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement)
       .pipe(auditTime(100), takeUntilDestroyed())
-      .subscribe((box) => this.isSmallScreen.set(!!box?.height && box.height < LOW_PANEL_PX));
+      .subscribe((box) => this.height.set(box?.height || Infinity));
   }
 }

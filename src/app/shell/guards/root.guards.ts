@@ -27,10 +27,12 @@ export const homeLoadGuard: CanActivateFn = () => {
 };
 
 /** Whoever comes from the home setup has passed the guards above, with or without a home. */
-export const homeNeededGuard: CanActivateFn = () =>
-  inject(AuthService).isMode('WebApp') && !inject(TokenStorageService).getHomeId()
-    ? inject(Router).createUrlTree(['/home-setup'])
-    : true;
+export const homeNeededGuard: CanActivateFn = () => {
+  const storage = inject(TokenStorageService);
+  // Without a token, too: the next guard leads to the sign-in.
+  const hasHome = !storage.hasToken() || !!storage.getHomeId();
+  return hasHome || !inject(AuthService).isMode('WebApp') || inject(Router).createUrlTree(['/home-setup']);
+};
 
 /** The home screen shows its placeholders while the rooms are on their way. */
 export const roomsLoadGuard: CanActivateFn = () => {

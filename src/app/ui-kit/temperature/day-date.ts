@@ -4,9 +4,15 @@ import { formattedDate } from '../../base/time/format-date';
 import { Language, languageFromPath } from '../../base/languages';
 
 const MONTH_AND_DAY = /(MMMM?) (Do|DD?)/;
-const DAY_FIRST: Partial<Record<Language, string>> = { de: '$2. $1', nl: '$2 $1' };
+const DAY_FIRST: Partial<Record<Language, string>> = {
+  de: '$2. $1',
+  es: '$2 $1',
+  fr: '$2 $1',
+  it: '$2 $1',
+  nl: '$2 $1',
+};
 
-/** A date in a format that names the month before the day; German and Dutch put the day first. */
+/** A date in a format that names the month before the day; all languages but English put the day first. */
 export function dayDate(value: DateInput, format = 'MMM D, Y', parseFormat?: string): string {
   const order = DAY_FIRST[languageFromPath()];
   const date = parseFormat && typeof value === 'string' ? parseDateTime(value, parseFormat) : value;

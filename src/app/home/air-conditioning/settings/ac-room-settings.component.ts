@@ -35,6 +35,12 @@ import { AcRoomVerticalSwingComponent } from './ac-room-vertical-swing.component
       overflow-x: auto;
       scrollbar-width: none;
     }
+    /* Beside the pill of a low panel. */
+    :host-context(.is-low) {
+      flex-wrap: wrap;
+      margin: 0;
+      padding: 0;
+    }
   `,
 })
 export class AcRoomSettingsComponent {
