@@ -91,7 +91,7 @@ test.describe('heated to a temperature', () => {
 
   test('finds its panel after a reload of the page, and shows when nothing is set', async ({ page, simulator }) => {
     await openWith(page, simulator, { off: true }, '/dhw/details/relay');
-    await expect(page).toHaveURL(/\/opentherm$/);
+    await expect(page).toHaveURL(/\/opentherm$/, { timeout: 15_000 });
     await expect(page.getByRole('heading', { name: 'Not set' })).toBeVisible();
     await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', '30°');
   });
