@@ -19,7 +19,7 @@ import { KibanaLogSenderService } from './errors/kibana-log-sender.service';
 import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
 import { LoadingScreenService } from './start/loading-screen.service';
-import { STARTED_WITH_PAGE } from './start/page-parts';
+import { STARTED_WITH_PAGE } from './start/page-part';
 import { UnpublishedFeaturesService } from './start/unpublished-features.service';
 
 const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
