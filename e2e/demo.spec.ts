@@ -21,11 +21,11 @@ test('lets a visitor of the website try a home, then leads to the sign-in', asyn
   await slider.fill('100');
   await slider.dispatchEvent('mouseup');
   await expect(page.getByRole('button', { name: 'Resume schedule' })).toBeVisible();
-  await page.getByRole('button', { name: 'Smart Schedule' }).click();
+  await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'The right temperature at every hour' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(page).toHaveURL(DEMO);
-  await expect(page.getByRole('button', { name: 'Wohnzimmer' })).toContainText('to 25°');
+  await expect(page.getByRole('button', { name: 'Wohnzimmer' })).toContainText('to 25');
 
   await page.getByRole('button', { name: 'Exit demo' }).click();
   await page.waitForURL((url) => !url.pathname.includes('demo'));

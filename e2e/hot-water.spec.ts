@@ -3,8 +3,10 @@ import { type Simulator, expect, test } from './support.ts';
 
 const WATER = '/programmer/domesticHotWater/';
 
+const tile = (page: Page) => page.getByRole('button', { name: /^Hot water/ });
+
 async function open(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Hot water' }).click();
+  await tile(page).click();
   await expect(page.getByRole('heading', { name: 'Hot water' })).toBeVisible();
 }
 
@@ -38,7 +40,7 @@ test('switches hot water off, boosts it and returns to the schedule', async ({ h
   expect(await changes(simulator)).toEqual(['off {}', 'boost {}', 'resumeSchedule {}', 'off {}']);
 
   await page.getByRole('button', { name: 'Close' }).click();
-  await expect(page.getByRole('button', { name: 'Hot water' })).toContainText('Switched off');
+  await expect(tile(page)).toContainText('Switched off');
 });
 
 test('puts the switch back when the change fails', async ({ home, simulator }) => {
@@ -62,7 +64,7 @@ test.describe('heated to a temperature', () => {
     await openWith(page, simulator, {});
     await open(page);
     const frame = page.locator('app-control-panel-frame');
-    await expect(frame).toHaveCSS('--panel-bottom', /hsl\(15\d/);
+    await expect(frame).toHaveCSS('--panel-bottom', /^hsl\(160/);
     const slider = page.getByRole('slider', { name: 'Hot water' });
     await expect(slider).toHaveAttribute('aria-valuetext', '45°');
     for (const value of [50, 55]) {

@@ -9,6 +9,7 @@ import { HomeFacade } from '../../core/home/home.facade';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { providePhone } from '../../host/provide-phone';
 import { FakeHost } from '../../../testing/fake-host';
 import { DataDogService } from '../monitoring/data-dog.service';
 import { AnalyticsConsentService } from './analytics-consent.service';
@@ -44,6 +45,7 @@ function start(version?: string): AnalyticsConsentService {
         { path: '**', component: PageComponent, canActivate: [TrackingGuard, DataSharingConsentGuard] },
       ]),
       { provide: IS_WEBVIEW, useValue: !!version },
+      !!version ? providePhone() : [],
       { provide: DataDogService, useValue: monitoring },
       { provide: AnalyticsService, useValue: analytics },
       { provide: HomeFacade, useFactory: () => ({ firstHomeOrFailure$: home }) },

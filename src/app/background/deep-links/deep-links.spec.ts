@@ -6,6 +6,7 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { VELINO_AVAILABLE } from '../../core/skills/home-skills';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { providePhone } from '../../host/provide-phone';
 import { FakeHost } from '../../../testing/fake-host';
 import { DeepLinkService } from './deep-link.service';
 import { provideDeepLinks } from './provide-deep-links';
@@ -28,6 +29,7 @@ async function start(hasStacks: boolean, isVelino: Observable<boolean> = of(fals
       provideDeepLinks(),
       provideRouter([{ path: '**', component: PageComponent }]),
       { provide: IS_WEBVIEW, useValue: hasStacks },
+      providePhone(),
       { provide: VELINO_AVAILABLE, useValue: isVelino },
     ],
   });

@@ -16,6 +16,7 @@ import { SkillsFacade } from '../../core/skills/skills.facade';
 import { ZoneFacade } from '../../core/zones/zone.facade';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { providePhone } from '../../host/provide-phone';
 import { ColorThemeService } from '../../ui-kit/theme/color-theme.service';
 import { FakeHost } from '../../../testing/fake-host';
 import { MobileMessageListenerService } from './mobile-message-listener.service';
@@ -52,6 +53,7 @@ async function open(url: string, version = '8.50', pageWidth = 390): Promise<voi
   TestBed.configureTestingModule({
     providers: [
       { provide: IS_WEBVIEW, useValue: true },
+      providePhone(),
       { provide: WEB_VIEW_ACTIVATION, useExisting: WebViewActivation },
       { provide: IS_LINE_LUMO, useValue: isLineLumo },
       { provide: AppHiddenStatusService, useValue: { isAppHidden$: hidden, onShown$: new Subject() } },

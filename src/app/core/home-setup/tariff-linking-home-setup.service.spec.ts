@@ -5,6 +5,7 @@ import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { FakeHost } from '../../../testing/fake-host';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { providePhone } from '../../host/provide-phone';
 import { AccountService } from '../account/account.service';
 import { HomeFacade } from '../home/home.facade';
 import { HomeService } from '../home/home.service';
@@ -35,6 +36,7 @@ function start(isWebView = false): TariffLinkingHomeSetupService {
       TariffLinkingHomeSetupService,
       provideRouter([]),
       { provide: IS_WEBVIEW, useValue: isWebView },
+      isWebView ? providePhone() : [],
       { provide: AccountService, useValue: account },
       { provide: AuthService, useValue: { refreshToken } },
       { provide: HomeService, useValue: { createHome } },

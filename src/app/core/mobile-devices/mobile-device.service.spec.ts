@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NEVER, Subject, of } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { providePhone } from '../../host/provide-phone';
 import { FakeHost } from '../../../testing/fake-host';
 import { AccountService } from '../account/account.service';
 import { HomeFacade } from '../home/home.facade';
@@ -25,6 +26,7 @@ function start(accountOfTest: object = account): MobileDeviceService {
   TestBed.configureTestingModule({
     providers: [
       { provide: IS_WEBVIEW, useValue: true },
+      providePhone(),
       { provide: AccountService, useValue: accountOfTest },
       { provide: HomeFacade, useValue: { home$: of({ id: 7 }) } },
       { provide: MobileDeviceApiService, useValue: api },

@@ -3,6 +3,7 @@ import { firstValueFrom, of } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { providePhone } from '../../host/provide-phone';
 import { FakeHost } from '../../../testing/fake-host';
 import { AccountService } from '../account/account.service';
 import { PersistedStorageScope, PersistedStorageService } from './persisted-storage.service';
@@ -15,6 +16,7 @@ function start(isWebView: boolean, version = '8.60'): PersistedStorageService {
   TestBed.configureTestingModule({
     providers: [
       { provide: IS_WEBVIEW, useValue: isWebView },
+      isWebView ? providePhone() : [],
       { provide: AccountService, useValue: account },
     ],
   });

@@ -7,7 +7,7 @@ import { DEMO_PAGES, DemoPage } from './demo-pages';
   selector: 'app-demo-details',
   imports: [SvgSymbolDirective],
   template: `
-    <span class="picture" aria-hidden="true"><svg appSvgSize="68px" [appSvgSymbol]="content().symbol"></svg></span>
+    <span class="picture" aria-hidden="true"><svg appSvgSize="56px" [appSvgSymbol]="content().symbol"></svg></span>
     <h1>{{ content().title }}</h1>
     <p class="lead">{{ content().lead }}</p>
     <ul>
@@ -18,7 +18,7 @@ import { DEMO_PAGES, DemoPage } from './demo-pages';
         </li>
       }
     </ul>
-    <p class="note" i18n>The demo only tells about this. In your own home it works with your rooms.</p>
+    <p class="note" i18n>The demo can only describe this. In your own home it works with your rooms.</p>
   `,
   styleUrl: './demo-details.component.css',
 })

@@ -1,10 +1,11 @@
-import { Component, Injector, computed, inject } from '@angular/core';
+import { Component, Injector, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
-import { filter, take } from 'rxjs';
+import { filter, firstValueFrom, take } from 'rxjs';
+import { firstWithin } from '../../base/streams';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { HomeFacade } from '../../core/home/home.facade';
-import { HOME_NOTICES, HOME_TILES, HomeTile } from '../../core/home-slots/home-slots';
+import { HOME_NOTICES, HOME_TILES, HomeSlotEntry, HomeTile } from '../../core/home-slots/home-slots';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
@@ -15,7 +16,7 @@ import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
 import { AcTileComponent } from '../room-tiles/ac-tile.component';
-import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar.component';
+import { PlaceholderToolbarComponent } from '../quick-actions/placeholder-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
@@ -27,6 +28,8 @@ import { PlaceholderTileComponent } from './placeholder-tile.component';
 import { createSlots } from './slots';
 import { TileGridDirective } from './tile-grid.directive';
 
+const LONGEST_WAIT_MS = 3000;
+
 /** The home tab: a tile for each room, then those of the features. Panels open above it, and it stays alive below. */
 @Component({
   selector: 'app-home',
@@ -35,10 +38,10 @@ import { TileGridDirective } from './tile-grid.directive';
     BannerPriorityListComponent,
     ButtonComponent,
     HeatingTileComponent,
-    HomeActionToolbarComponent,
     HomeSlotComponent,
     HotWaterTileComponent,
     PlaceholderTileComponent,
+    PlaceholderToolbarComponent,
     RouterOutlet,
     SingleViewComponent,
     StatusBarBackdropComponent,
@@ -64,6 +67,16 @@ export class HomeComponent {
 
   private readonly isEligibleForGeofencing = toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$);
   protected readonly hasToolbar = computed(() => !!this.isEligibleForGeofencing() || !!this.home()?.zonesCount);
+
+  /** Its code comes after the rooms, which matter more. */
+  protected readonly toolbar: HomeSlotEntry = {
+    id: 'quick-actions',
+    visible: signal(true),
+    load: async () => {
+      await firstValueFrom(firstWithin(this.roomFacade.rooms$.pipe(filter(Boolean)), LONGEST_WAIT_MS, undefined));
+      return (await import('../quick-actions/home-action-toolbar.component')).HomeActionToolbarComponent;
+    },
+  };
 
   protected readonly notices = createSlots(this.injector, inject(HOME_NOTICES));
   protected readonly tiles = createSlots(this.injector, inject(HOME_TILES));

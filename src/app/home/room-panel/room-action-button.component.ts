@@ -2,7 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { Device, DeviceListEntry } from '../../core/devices/device';
 import { Room } from '../../core/rooms/room';
 import { RoomFacade } from '../../core/rooms/room.facade';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { NavigationService } from '../../host/navigation/navigation.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { RoomUiStateType } from './room-ui-state';
@@ -19,6 +21,8 @@ type RoomAction = 'RESUME_SCHEDULE' | 'RESUME_HEATING' | 'ACTIVATE_OPEN_WINDOW' 
 export class RoomActionButtonComponent {
   private readonly rooms = inject(RoomFacade);
   private readonly navigation = inject(NavigationService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
 
   readonly room = input.required<Room>();
   readonly roomUiState = input.required<RoomUiStateType>();
@@ -49,7 +53,8 @@ export class RoomActionButtonComponent {
       case 'RESUME_HEATING':
         return this.rooms.cancelOpenWindow(id);
       case 'ACTIVATE_OPEN_WINDOW':
-        return this.rooms.activateOpenWindow(id);
+        if (!window.isDemoMode) return this.rooms.activateOpenWindow(id);
+        return void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
       case 'TROUBLESHOOT': {
         const device = this.offlineDevice();
         void (device ? this.navigation.goTo.device(device.serialNo) : this.navigation.goTo.roomsAndDevices());

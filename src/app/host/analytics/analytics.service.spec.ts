@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { FakeHost } from '../../../testing/fake-host';
+import { providePhone } from '../provide-phone';
 import { AnalyticsService } from './analytics.service';
 
 it('sends events to the web tag, or to the host that takes them', async () => {
   const host = new FakeHost();
   const gtag = vi.fn();
   vi.stubGlobal('gtag', gtag);
+  TestBed.configureTestingModule({ providers: [providePhone()] });
   const analytics = TestBed.inject(AnalyticsService);
   expect(gtag).toHaveBeenCalledWith('event', 'shown', expect.objectContaining({ event_label: 'inForeground' }));
   analytics.setEnabledFeatures(['ZV_PAYWALL_B', 'OTHER', 'ZV_PAYWALL_A']);

@@ -5,6 +5,7 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { FakeHost } from '../../../testing/fake-host';
 import { AppVersionOsAndBundleService } from '../bridge/app-version-os-and-bundle.service';
 import { WebViewService } from '../bridge/web-view.service';
+import { providePhone } from '../provide-phone';
 import { CanGoBackService } from './can-go-back.service';
 import { GoToNavigator } from './go-to-navigator';
 import { NavigationHelper } from './navigation-helper';
@@ -26,6 +27,7 @@ async function openPage(setting: Setting, url: string): Promise<NavigationServic
   TestBed.configureTestingModule({
     providers: [
       { provide: IS_WEBVIEW, useValue: isWebView },
+      isWebView ? providePhone() : [],
       provideRouter([
         { path: 'en', children: [{ path: '**', component: PageComponent }] },
         { path: '**', component: PageComponent },

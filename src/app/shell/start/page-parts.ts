@@ -10,7 +10,7 @@ export type PagePart = Provider | EnvironmentProviders;
 export const STARTED_WITH_PAGE = new InjectionToken<unknown[]>('STARTED_WITH_PAGE');
 
 /** Switched off: a new release reaches the page by itself. */
-const usesOfflineWorker: boolean = false;
+const usesOfflineWorker = false as boolean;
 
 const phoneParts = lazy(async () => (await import('./phone-parts')).phoneParts);
 const offlineWorkerParts = lazy(async () => (await import('./offline-worker-parts')).offlineWorkerParts);

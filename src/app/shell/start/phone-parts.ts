@@ -7,6 +7,7 @@ import { IterableStore } from '../../background/in-app-messages/iterable.store';
 import { WEB_VIEW_ACTIVATION } from '../../background/web-view-life/web-view-activation.guard';
 import { WebViewActivation } from '../../background/web-view-life/web-view-activation';
 import { provideRefresher } from '../../core/refresh/refreshers';
+import { providePhone } from '../../host/provide-phone';
 import { openInitialDeepLink } from './open-initial-deep-link';
 import { PagePart, STARTED_WITH_PAGE } from './page-parts';
 
@@ -18,6 +19,7 @@ const startWithPage = (service: unknown): PagePart => ({
 
 /** What runs behind the screens in the phone app, and for pages whose address carries a deep link. */
 export const phoneParts: PagePart[] = [
+  providePhone(),
   provideDeepLinks(),
   provideAppInitializer(openInitialDeepLink),
   startWithPage(DeepLinkService),

@@ -1,4 +1,3 @@
-import { KeyValuePipe } from '@angular/common';
 import { Component, Type, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NgComponentOutlet } from '@angular/common';
@@ -65,7 +64,7 @@ const PICTURES = [
 /** Icons with their names, palettes, product pictures, temperatures and warm tiles. */
 @Component({
   selector: 'app-gallery-pictures',
-  imports: [KeyValuePipe, NgComponentOutlet, SvgSymbolDirective, TemperatureDisplayComponent, TileColorsDirective],
+  imports: [NgComponentOutlet, SvgSymbolDirective, TemperatureDisplayComponent, TileColorsDirective],
   templateUrl: './pictures-section.component.html',
   styleUrl: './pictures-section.component.css',
 })
@@ -73,8 +72,8 @@ export class PicturesSectionComponent {
   private readonly addresses = inject(SpriteAddresses);
   private readonly roomColors = inject(RoomColorService);
 
-  protected readonly stateColors = StateColor;
-  protected readonly palette = ColorPalette;
+  protected readonly stateColors = Object.entries(StateColor);
+  protected readonly palette = Object.entries(ColorPalette);
   protected readonly pictures = PICTURES.map((path) => `assets/images/${path}`);
   protected readonly iconSizes = [20, 24, 40, 78];
   protected readonly icons: Type<unknown>[] = [

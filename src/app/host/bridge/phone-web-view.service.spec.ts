@@ -10,7 +10,7 @@ import { AppVersionOsAndBundleService } from './app-version-os-and-bundle.servic
 import { rootFontSize } from './follow-ios-text-size';
 import type { StackRouterTab } from './host-messages';
 import { MetaDataService } from './meta-data.service';
-import { WebViewService } from './web-view.service';
+import { PhoneWebViewService } from './phone-web-view.service';
 
 const stackRouter = {
   active: signal(false),
@@ -23,7 +23,7 @@ const stackRouter = {
 };
 const reports: string[] = [];
 
-function start(os: 'ANDROID' | 'IOS', version: string): WebViewService {
+function start(os: 'ANDROID' | 'IOS', version: string): PhoneWebViewService {
   vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
   history.replaceState(null, '', '/en/web-view/home');
@@ -39,7 +39,7 @@ function start(os: 'ANDROID' | 'IOS', version: string): WebViewService {
   const hostData = TestBed.inject(AppVersionOsAndBundleService);
   hostData.setOs(os);
   hostData.setVersion(version);
-  return TestBed.inject(WebViewService);
+  return TestBed.inject(PhoneWebViewService);
 }
 
 describe('messages to the host', () => {

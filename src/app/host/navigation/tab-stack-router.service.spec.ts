@@ -7,6 +7,7 @@ import { ReloadService } from '../../base/diagnostics/reload.service';
 import { ScreenSizeService } from '../../base/screen-size.service';
 import { StackContext, StackEntry, StackRouterState, StackRouterTab } from './stack-state';
 import { StackRouter } from './stack-router.service';
+import { TabStackRouter } from './tab-stack-router.service';
 
 @Component({ template: '' })
 class PageComponent {}
@@ -22,11 +23,12 @@ let router: Router;
 let errors: string[];
 let tabsToldToHost: StackRouterTab[];
 
-function createRouter(): void {
+function createRouter(isPhone = true): void {
   TestBed.resetTestingModule();
   TestBed.configureTestingModule({
     providers: [
       { provide: ScreenSizeService, useValue: { $isBelow750px: isSmallScreen } },
+      isPhone ? { provide: StackRouter, useExisting: TabStackRouter } : [],
       provideRouter([
         { path: 'web-view/settings/refused', component: PageComponent, canActivate: [() => false] },
         {
@@ -75,7 +77,7 @@ beforeEach(async () => {
 });
 
 it('leaves a browser to the plain router', async () => {
-  createRouter();
+  createRouter(false);
   await stackRouter.pushRouteIfActive(['/main/home'], { queryParams: { a: 1 } });
   expect(router.url).toBe('/main/home?a=1');
   await stackRouter.setSettingsStackAndNavigate([[['/main/settings']], [['/main/settings/people']]]);
