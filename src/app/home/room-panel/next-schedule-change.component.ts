@@ -4,6 +4,7 @@ import { formatTemperatureValue } from '../../base/temperature/temperature-text'
 import { Room } from '../../core/rooms/room';
 import { ZoneType } from '../../core/zones/zone';
 import { dayDate } from '../../ui-kit/temperature/day-date';
+import { acModeName } from '../air-conditioning/ac-modes';
 
 /** What the schedule does next, and when. */
 @Component({ selector: 'app-next-schedule-change-display', template: '{{ text() }}' })
@@ -14,7 +15,7 @@ export class NextScheduleChangeComponent {
   private readonly setting = computed(() => {
     const setting = this.zoneState().nextScheduleChange?.setting;
     if (setting?.power === 'OFF') return $localize`Off`.toLocaleUpperCase();
-    if (this.zoneType() === 'AIR_CONDITIONING' && setting?.mode) return setting.mode;
+    if (this.zoneType() === 'AIR_CONDITIONING' && setting?.mode) return acModeName(setting.mode).toLocaleUpperCase();
     if (setting?.temperature) return `${formatTemperatureValue(setting.temperature).replace(/[.,]0+$/, '')}°`;
     return $localize`On`.toLocaleUpperCase();
   });

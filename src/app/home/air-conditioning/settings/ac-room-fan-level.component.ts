@@ -8,7 +8,8 @@ import { ScrollableSelectorComponent } from './scrollable-selector.component';
 function fanLevelLabel(level: string): string {
   const step = /^LEVEL(\d)$/.exec(level)?.[1];
   if (step) return $localize`:Of a fan:Level ${step}:step:`;
-  return level === 'SILENT' ? $localize`:Of a fan:Silent` : level;
+  if (level === 'SILENT') return $localize`:Of a fan:Silent`;
+  return level === 'AUTO' ? $localize`:Of a fan:Auto` : level;
 }
 
 @Component({

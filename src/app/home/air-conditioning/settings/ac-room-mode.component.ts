@@ -2,7 +2,7 @@ import { Component, computed } from '@angular/core';
 import { acModesOf } from '../../../core/zones/ac-last-used-settings';
 import { AcMode } from '../../../core/zones/zone';
 import { PanelBottomOverlayComponent } from '../../../ui-kit/panel/panel-bottom-overlay.component';
-import { modeSymbol } from '../ac-modes';
+import { acModeName, modeSymbol } from '../ac-modes';
 import { AcSettingSelector } from './ac-setting-selector';
 import { OptionPictureComponent } from './option-picture.component';
 import { ScrollableSelectorComponent } from './scrollable-selector.component';
@@ -19,7 +19,11 @@ export class AcRoomModeComponent extends AcSettingSelector {
   protected override readonly followsStrip = false;
 
   protected override readonly options = computed(() =>
-    acModesOf(this.room().acCapabilities).map((mode) => ({ id: mode, label: mode, icon: modeSymbol(mode) })),
+    acModesOf(this.room().acCapabilities).map((mode) => ({
+      id: mode,
+      label: acModeName(mode),
+      icon: modeSymbol(mode),
+    })),
   );
 
   protected override current(): string | undefined {
