@@ -29,6 +29,18 @@ test('a resident signs in once and comes back signed in', async ({ page, simulat
   await expect(page.getByRole('heading', home)).toBeVisible();
 });
 
+test('the page that needed the sign-in opens after it', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  const { email } = simulator.users[0];
+  await page.addInitScript((consent) => localStorage.setItem('persistedStorage', JSON.stringify(consent)), {
+    [`${email}.analyticsConsentGranted`]: true,
+  });
+  await page.goto('/en/main/more?from=mail');
+  await page.getByRole('button', { name: /Ann/ }).click();
+  await expect(page).toHaveURL('/en/main/more?from=mail');
+  await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
+});
+
 test('a code that comes with a foreign state is never redeemed', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
   await page.goto('/en/auth/authorize?code=stolen&state=other');
