@@ -114,6 +114,19 @@ for (const [status, text] of [
     await expect(page.getByRole('dialog').filter({ hasText: text })).toBeVisible();
   });
 
+test('a version that is no longer served can only be updated, and then the home opens', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await simulator.answer({ method: 'GET', path: '/zoneStates$', status: 410 });
+  await page.goto('/en/main/home');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByText('A new kivo⁠° app version is waiting for you!')).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await page.mouse.click(5, 5);
+  await dialog.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
+});
+
 test('the address chooses the language, and unknown addresses say so', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
   await simulator.signIn();
