@@ -42,7 +42,7 @@ test('the arrow keys move a room, and a failed save keeps the new order', async 
 
   const order = ['Bedroom', 'Kitchen', 'Living room', 'Hot water', 'Office'];
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await page.getByRole('dialog').getByRole('button').last().click();
+  await page.locator('app-error-modal').getByRole('button').click();
   await expect(rows(page)).toHaveText(order);
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.locator('app-heating-widget').first()).toContainText('Bedroom');

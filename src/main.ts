@@ -7,6 +7,8 @@ import { appConfig } from './app/shell/app.config';
 import { loadPageParts } from './app/shell/start/page-parts';
 
 async function start(): Promise<void> {
+  // Nearly every page needs it, so it is fetched beside the start. The router asks again when that fails.
+  import('./app/shell/signed-in.routes').catch(() => undefined);
   // Before the store and the services: they hold the demo's data, or lead to its pages.
   if (isDemo()) window.isDemoMode = true;
   const { injector } = await bootstrapApplication(AppComponent, appConfig(await loadPageParts()));

@@ -19,7 +19,7 @@ import { KibanaLogSenderService } from './errors/kibana-log-sender.service';
 import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
 import { LoadingScreenService } from './start/loading-screen.service';
-import { STARTED_WITH_PAGE } from './start/page-parts';
+import { STARTED_WITH_PAGE } from './start/page-part';
 import { UnpublishedFeaturesService } from './start/unpublished-features.service';
 
 const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
@@ -48,12 +48,14 @@ export class AppComponent implements OnInit {
   protected readonly isLoading = toSignal(this.loadingScreen.isLoading$, { initialValue: false });
 
   constructor() {
-    inject(UnpublishedFeaturesService).initialize();
+    const unpublished = inject(UnpublishedFeaturesService);
+    unpublished.initialize();
     inject(KibanaLogSenderService).initialize();
     this.loadingScreen.activate();
     inject(ColorThemeService).initialize();
     inject(DateDefaultsService).initialize();
-    inject(PeriodicRefreshService).initialize();
+    const refresh = inject(PeriodicRefreshService);
+    if (!unpublished.isAutoRefreshOff) refresh.initialize();
     inject(STARTED_WITH_PAGE, { optional: true });
 
     const unsupported = unsupportedBrowser.get();

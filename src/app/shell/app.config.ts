@@ -16,7 +16,7 @@ import { GlobalErrorHandler } from './errors/global-error-handler';
 import { listenForUncaughtErrors } from './errors/uncaught-errors';
 import { startAnalytics } from './start/start-analytics';
 import { fetchWhenIdle } from './start/fetch-when-idle';
-import { PagePart } from './start/page-parts';
+import { PagePart } from './start/page-part';
 
 /** All that exists before the first screen. The initialisers run in this order. */
 export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({

@@ -1,82 +1,5 @@
 import { Routes } from '@angular/router';
-import { AnalyticsConsentGuard } from '../background/consent/analytics-consent.guard';
-import { DataSharingConsentGuard } from '../background/consent/data-sharing-consent.guard';
-import { TrackingGuard } from '../background/consent/tracking.guard';
-import { webViewActivationGuard } from '../background/web-view-life/web-view-activation.guard';
-import {
-  demoStackRouterActivationGuard,
-  stackRouterActivationGuard,
-} from '../host/navigation/stack-router-activation.guard';
-import { IndexComponent } from './frame/index.component';
-import { WebViewComponent } from './frame/web-view.component';
-import { authenticationGuard, homeLoadGuard, homeNeededGuard } from './guards/root.guards';
 import { lazy } from '../base/lazy';
-
-const homePanelRoutes = lazy(async () => (await import('./home-panel.routes')).homePanelRoutes);
-const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
-const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
-const notFoundPage = lazy(async () => (await import('./pages/not-found.component')).NotFoundComponent);
-const moreRoutes: Routes = [
-  { path: '', pathMatch: 'full', loadComponent: morePage },
-  { path: '', loadChildren: lazy(async () => (await import('../support/support.routes')).supportRoutes) },
-];
-const homeSetupRoutes = lazy(async () => (await import('../home-setup/home-setup.routes')).homeSetupRoutes);
-const consentsRoutes = lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes);
-
-const webViewRoutes: Routes = [
-  {
-    path: '',
-    component: WebViewComponent,
-    children: [
-      { path: 'consents', loadChildren: consentsRoutes },
-      { path: 'initial-setup/home', data: { isFullScreen: true }, loadChildren: homeSetupRoutes },
-      {
-        path: 'initial-setup/mobile-app',
-        data: { isFullScreen: true },
-        loadChildren: lazy(async () => (await import('../home-setup/mobile-app-setup.routes')).mobileAppSetupRoutes),
-      },
-      {
-        path: 'home',
-        canActivate: [stackRouterActivationGuard, AnalyticsConsentGuard],
-        children: [
-          { path: 'poc', redirectTo: '/web-view/home' },
-          {
-            path: '',
-            canActivate: [DataSharingConsentGuard],
-            runGuardsAndResolvers: 'always',
-            data: { isFullScreen: true },
-            loadChildren: homePanelRoutes,
-          },
-        ],
-      },
-      {
-        path: 'demo',
-        data: { isFullScreen: true },
-        canActivate: [demoStackRouterActivationGuard],
-        loadChildren: lazy(async () => (await import('./demo.routes')).demoRoutes),
-      },
-      { path: 'settings', canActivate: [stackRouterActivationGuard], loadComponent: settingsPage },
-      {
-        path: 'more',
-        canActivate: [stackRouterActivationGuard],
-        data: { isFullScreen: true },
-        children: moreRoutes,
-      },
-      {
-        path: 'initial-setup/account',
-        data: { isFullScreen: true },
-        children: [
-          {
-            path: '**',
-            loadComponent: lazy(
-              async () => (await import('./pages/update-required.component')).UpdateRequiredComponent,
-            ),
-          },
-        ],
-      },
-    ],
-  },
-];
 
 export const appRoutes: Routes = [
   {
@@ -88,33 +11,5 @@ export const appRoutes: Routes = [
     path: 'account/delete-account',
     loadComponent: lazy(async () => (await import('../core/account/delete-account.component')).DeleteAccountComponent),
   },
-  {
-    path: '',
-    canActivate: [authenticationGuard, webViewActivationGuard, homeLoadGuard, TrackingGuard],
-    children: [
-      { path: 'home-setup', loadChildren: homeSetupRoutes },
-      { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
-      {
-        path: 'main',
-        canActivate: [homeNeededGuard, AnalyticsConsentGuard],
-        runGuardsAndResolvers: 'always',
-        children: [
-          {
-            path: '',
-            component: IndexComponent,
-            canActivate: [DataSharingConsentGuard],
-            runGuardsAndResolvers: 'always',
-            children: [
-              { path: 'home', loadChildren: homePanelRoutes },
-              { path: 'settings', loadComponent: settingsPage },
-              { path: 'more', children: moreRoutes },
-            ],
-          },
-        ],
-      },
-      { path: 'web-view', children: webViewRoutes },
-      { path: '', pathMatch: 'full', redirectTo: '/main/home' },
-      { path: '**', loadComponent: notFoundPage, data: { isFullScreen: true } },
-    ],
-  },
+  { path: '', loadChildren: lazy(async () => (await import('./signed-in.routes')).signedInRoutes) },
 ];

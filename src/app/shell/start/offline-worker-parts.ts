@@ -2,7 +2,7 @@ import { inject, provideAppInitializer } from '@angular/core';
 import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
 import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { AppUpdateService } from './app-update.service';
-import { PagePart } from './page-parts';
+import { PagePart } from './page-part';
 import { WorkerRepairService } from './worker-repair.service';
 
 /** The offline worker with all that watches it. */

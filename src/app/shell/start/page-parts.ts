@@ -1,13 +1,8 @@
-import { EnvironmentProviders, InjectionToken, Provider } from '@angular/core';
 import { isInsidePhoneApp } from '../../base/is-webview';
 import { lazy } from '../../base/lazy';
 import { provideAuth } from '../../core/sign-in/provide-auth';
 import { provideZonesOfThisPage } from '../../core/zones/provide-zones';
-
-export type PagePart = Provider | EnvironmentProviders;
-
-/** Services that start by themselves, with the top of the screen tree. */
-export const STARTED_WITH_PAGE = new InjectionToken<unknown[]>('STARTED_WITH_PAGE');
+import { PagePart } from './page-part';
 
 /** Switched off: a new release reaches the page by itself. */
 const usesOfflineWorker = false as boolean;

@@ -9,7 +9,7 @@ import { WebViewActivation } from '../../background/web-view-life/web-view-activ
 import { provideRefresher } from '../../core/refresh/refreshers';
 import { providePhone } from '../../host/provide-phone';
 import { openInitialDeepLink } from './open-initial-deep-link';
-import { PagePart, STARTED_WITH_PAGE } from './page-parts';
+import { PagePart, STARTED_WITH_PAGE } from './page-part';
 
 const startWithPage = (service: unknown): PagePart => ({
   provide: STARTED_WITH_PAGE,

@@ -1,0 +1,24 @@
+// Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { leaks } from './leaks.ts';
+import { refresh } from './refresh.ts';
+import { roomPanel } from './room-panel.ts';
+import { sizes } from './sizes.ts';
+import { Stage } from './stage.ts';
+import { start } from './start.ts';
+
+const TOPICS = { sizes, start, panel: roomPanel, refresh, leaks };
+
+const chosen = process.argv.slice(2);
+const stage = await Stage.open();
+try {
+  for (const [name, measure] of Object.entries(TOPICS)) {
+    if (chosen.length && !chosen.includes(name)) continue;
+    for (const { what, value, unit, mark } of await measure(stage)) {
+      const rounded = value < 10 ? Math.round(value * 100) / 100 : Math.round(value);
+      const verdict = mark === undefined ? '' : value <= mark ? 'ok' : 'TOO MUCH';
+      console.log(`${what.padEnd(48)} ${`${rounded} ${unit}`.padStart(9)}   mark ${mark ?? '-'}   ${verdict}`);
+    }
+  }
+} finally {
+  await stage.close();
+}

@@ -1,0 +1,78 @@
+import type { CDPSession, Page } from '@playwright/test';
+import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
+
+interface Left {
+  elements: number;
+  listeners: number;
+  observers: number;
+}
+
+/** Counts the observers that watch something. */
+function countObservers(): void {
+  const watching = new Set<object>();
+  Object.assign(window, { watching });
+  for (const { prototype } of [ResizeObserver, IntersectionObserver, MutationObserver]) {
+    const { observe, disconnect } = prototype as { observe: (...values: unknown[]) => void; disconnect: () => void };
+    Object.assign(prototype, {
+      observe(this: object, ...values: unknown[]) {
+        watching.add(this);
+        observe.apply(this, values);
+      },
+      disconnect(this: object) {
+        watching.delete(this);
+        disconnect.apply(this);
+      },
+    });
+  }
+}
+
+async function count(page: Page, devtools: CDPSession): Promise<Left> {
+  await page.waitForTimeout(300);
+  await devtools.send('HeapProfiler.collectGarbage');
+  const { metrics } = await devtools.send('Performance.getMetrics');
+  const metric = (name: string): number => metrics.find((entry) => entry.name === name)!.value;
+  const observers = await page.evaluate(() => (window as unknown as { watching: Set<object> }).watching.size);
+  return { elements: metric('Nodes'), listeners: metric('JSEventListeners'), observers };
+}
+
+const closeByKey = async (page: Page, opened: string): Promise<void> => {
+  await page.locator(opened).first().waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator(opened).first().waitFor({ state: 'detached' });
+};
+
+const PANE = '.cdk-overlay-pane';
+
+/** Each opens something and closes it again. */
+const WAYS: Record<string, (page: Page) => Promise<void>> = {
+  'room panel': async (page) => {
+    await tiles(page).first().click();
+    await closeByKey(page, PANE);
+  },
+  'order of rooms': async (page) => {
+    await page.getByRole('button', { name: 'Change room order' }).click();
+    await closeByKey(page, PANE);
+  },
+};
+
+const TIMES = 30;
+const WARM_UP = 3;
+
+/** What 30 openings of each panel leave behind. */
+export async function leaks(stage: Stage): Promise<Figure[]> {
+  const results = await Promise.all(
+    Object.entries(WAYS).map(async ([name, openAndClose]): Promise<Figure> => {
+      const { page, devtools } = await stage.visit({ watch: countObservers });
+      await devtools.send('Performance.enable');
+      await openHomeAndRest(page);
+      for (let i = 0; i < WARM_UP; i++) await openAndClose(page);
+      const before = await count(page, devtools);
+      for (let i = 0; i < TIMES; i++) await openAndClose(page);
+      const after = await count(page, devtools);
+      await page.context().close();
+      const left = Object.entries(after).map(([kind, value]) => value - before[kind as keyof Left]);
+      return { what: `Left by ${TIMES} openings: ${name}`, value: Math.max(0, ...left), unit: '', mark: 0 };
+    }),
+  );
+  return results;
+}
