@@ -40,7 +40,7 @@ test('switches hot water off, boosts it and returns to the schedule', async ({ h
   expect(await changes(simulator)).toEqual(['off {}', 'boost {}', 'resumeSchedule {}', 'off {}']);
 
   await page.getByRole('button', { name: 'Close' }).click();
-  await expect(tile(page)).toContainText('Switched off');
+  await expect(tile(page)).toContainText('Until switched on');
 });
 
 test('puts the switch back when the change fails', async ({ home, simulator }) => {
@@ -48,8 +48,21 @@ test('puts the switch back when the change fails', async ({ home, simulator }) =
   await open(page);
   await simulator.answer({ method: 'POST', path: `${WATER}off`, status: 500, times: 0 });
   await page.getByRole('radio', { name: 'Off' }).press('Space');
-  await page.getByRole('dialog').getByRole('button').last().click();
+  const error = page.getByRole('dialog').filter({ hasText: 'something went wrong' });
+  await error.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('radio', { name: 'Follow the schedule' })).toBeChecked();
+});
+
+test('says when nothing can be loaded, and tries again', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  const state = `**${WATER}state*`;
+  await page.route(state, (route) => route.fulfill({ status: 500 }));
+  await page.goto('/en/main/home/dhw');
+  await expect(page.getByRole('heading', { name: 'Hot water cannot be reached' })).toBeVisible({ timeout: 15_000 });
+  await page.unroute(state);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: 'Boost Hot Water' })).toBeVisible();
 });
 
 test.describe('heated to a temperature', () => {
@@ -78,7 +91,7 @@ test.describe('heated to a temperature', () => {
 
   test('finds its panel after a reload of the page, and shows when nothing is set', async ({ page, simulator }) => {
     await openWith(page, simulator, { off: true }, '/dhw/details/relay');
-    await expect(page).toHaveURL(/\/opentherm$/);
+    await expect(page).toHaveURL(/\/opentherm$/, { timeout: 15_000 });
     await expect(page.getByRole('heading', { name: 'Not set' })).toBeVisible();
     await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', '30°');
   });

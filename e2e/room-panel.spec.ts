@@ -91,3 +91,32 @@ test('a change that the server refuses says so, and the control comes back to wh
     timeout: 20_000,
   });
 });
+
+test('what the arrow keys have set is sent although the panel closes at once', async ({ home, simulator }) => {
+  const page = await home();
+  await open(page, 'Living room');
+  await page.getByRole('slider', { name: 'Temperature' }).press('ArrowUp');
+  await page.keyboard.press('Escape');
+  await sentOnce(simulator, 'PUT /zones/1/overlay');
+});
+
+for (const [width, height, text] of [
+  [320, 480, 100],
+  [844, 390, 100],
+  [390, 500, 200],
+])
+  test(`a window of ${width} by ${height} with text at ${text} % keeps a slider one can use`, async ({
+    page,
+    home,
+  }) => {
+    await page.setViewportSize({ width, height });
+    await home();
+    await page.evaluate((size) => (document.documentElement.style.fontSize = `${size}%`), text);
+    await open(page, 'Living room');
+    const slider = page.getByRole('slider', { name: 'Temperature' });
+    await expect(slider).toBeInViewport({ ratio: 0.7 });
+    await expect.poll(async () => (await slider.boundingBox())?.height).toBeGreaterThan(200);
+    const next = page.getByText(/Next change/);
+    await next.scrollIntoViewIfNeeded();
+    await expect(next).toBeInViewport({ ratio: 0.9 });
+  });

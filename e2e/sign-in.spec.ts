@@ -29,6 +29,18 @@ test('a resident signs in once and comes back signed in', async ({ page, simulat
   await expect(page.getByRole('heading', home)).toBeVisible();
 });
 
+test('the page that needed the sign-in opens after it', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  const { email } = simulator.users[0];
+  await page.addInitScript((consent) => localStorage.setItem('persistedStorage', JSON.stringify(consent)), {
+    [`${email}.analyticsConsentGranted`]: true,
+  });
+  await page.goto('/en/main/more?from=mail');
+  await page.getByRole('button', { name: /Ann/ }).click();
+  await expect(page).toHaveURL('/en/main/more?from=mail');
+  await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
+});
+
 test('a code that comes with a foreign state is never redeemed', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
   await page.goto('/en/auth/authorize?code=stolen&state=other');
@@ -101,6 +113,19 @@ for (const [status, text] of [
     await page.goto('/en/main/home');
     await expect(page.getByRole('dialog').filter({ hasText: text })).toBeVisible();
   });
+
+test('a version that is no longer served can only be updated, and then the home opens', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await simulator.answer({ method: 'GET', path: '/zoneStates$', status: 410 });
+  await page.goto('/en/main/home');
+  const dialog = page.getByRole('dialog');
+  await expect(dialog.getByText('A new kivo⁠° app version is waiting for you!')).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await page.mouse.click(5, 5);
+  await dialog.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
+});
 
 test('the address chooses the language, and unknown addresses say so', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });

@@ -18,5 +18,5 @@ const missing = Object.keys(wanted).filter(
 );
 if (missing.length) {
   console.log('Installing packages');
-  execSync('npx --yes --allow-scripts=node --package=node@24 -- npm ci --loglevel=error', { stdio: 'inherit' });
+  execSync('npm ci --loglevel=error', { stdio: 'inherit' });
 }

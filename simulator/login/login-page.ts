@@ -8,39 +8,32 @@ const STYLES = `
   svg { height: 40px; display: block; margin-bottom: 40px; }
   h1 { font: var(--kvd-text-title-1); letter-spacing: -0.03em; }
   p { color: var(--color-text-secondary); margin: 8px 0 24px; }
-  form { display: grid; gap: var(--kvd-gap-tiles); }
+  form { overflow: hidden; border-radius: var(--kvd-radius-m); background: var(--color-background-secondary-lvl-0); }
   button {
-    position: relative; overflow: hidden; min-height: 92px; padding: 20px 24px; border: 0; text-align: left;
-    border-radius: var(--kvd-radius-l); display: grid; gap: 4px; align-content: center;
-    background: var(--color-background-secondary-lvl-0);
-    transition: scale var(--kvd-duration-press) var(--kvd-ease-out);
+    position: relative; display: grid; grid-template-columns: 1fr auto; align-items: center; width: 100%; min-height: 64px;
+    padding: 10px 16px; border: 0; text-align: left; background: none;
   }
-  button:active { scale: 0.98; }
-  button.is-warm {
-    background:
-      radial-gradient(circle at 0 0, var(--color-isotherm-1) 0 70px, var(--color-isotherm-2) 70.5px 112px,
-        var(--color-isotherm-3) 112.5px 198px, var(--color-isotherm-4) 198.5px),
-      linear-gradient(135deg, hsl(var(--hue) 100% 62% / var(--strength)), hsl(var(--hue) 100% 62% / calc(var(--strength) * 0.65))),
-      var(--color-background-secondary-lvl-0);
-    --strength: 0.9;
+  button + button::before {
+    content: ''; position: absolute; inset: 0 16px auto; height: 1px; background: var(--color-border);
   }
-  [data-theme='dark'] button.is-warm { --strength: 0.3; }
-  b { font: var(--kvd-text-headline); }
-  span { font: var(--kvd-text-caption); }
-  button:not(.is-warm) span { color: var(--color-text-secondary); }
-  button:hover b { text-decoration: underline; text-underline-offset: 4px; text-decoration-thickness: 1.5px; }
-  @media (prefers-reduced-motion: reduce) { button { transition: none; } }
+  button:hover { background: var(--color-background-list-hover); }
+  button:focus-visible { outline-offset: -3px; border-radius: var(--kvd-radius-m); }
+  b { font-weight: 600; }
+  span { grid-row: 2; font: var(--kvd-text-caption); color: var(--color-text-secondary); }
+  button svg {
+    grid-area: 1 / 2 / span 2; height: 16px; margin: 0; fill: none; stroke: var(--color-text-secondary);
+    stroke-width: 2; stroke-linecap: round; stroke-linejoin: round;
+  }
 `;
 
-/** The warmth of a home's tile: every home has a colour of its own. */
-const hue = (homeId: number) => 34 - ((homeId * 13) % 30);
+const ARROW = '<svg viewBox="0 0 16 16" aria-hidden="true"><path d="m6 3.5 4.5 4.5L6 12.5"/></svg>';
 
 function resident(world: World, user: User): string {
   const home = world.home(user.homes[0] ?? '');
-  const look = home ? ` class="is-warm" style="--hue: ${hue(home.details.id)}"` : '';
-  return `<button name="email" value="${escapeHtml(user.email)}"${look}>
+  return `<button name="email" value="${escapeHtml(user.email)}">
     <b>${escapeHtml(user.name)}</b>
     <span>${home ? escapeHtml(home.details.name) : 'No home yet'}</span>
+    ${ARROW}
   </button>`;
 }
 

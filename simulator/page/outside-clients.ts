@@ -29,13 +29,13 @@ function outsideClients(page: Window & { DD_RUM?: object; Intercom?: unknown }):
   let onHide = () => {};
   const chat = page.document.createElement('dialog');
   chat.style.cssText =
-    'inset: 0; margin: auto; width: min(360px, 90vw); padding: 24px; border: 0; border-radius: 24px; font: 15px/1.4 system-ui';
+    'inset: 0; margin: auto; width: min(360px, 90vw); padding: 24px; border: 0; border-radius: 24px; font: var(--kvd-text-body); color: var(--color-text-primary); background: var(--color-background-secondary-lvl-1); box-shadow: var(--kvd-shadow-dialog)';
   const text = page.document.createElement('p');
   text.textContent = 'Support chat. Nobody answers here: this is a simulation.';
   const close = page.document.createElement('button');
   close.textContent = 'Close chat';
   close.style.cssText =
-    'display: block; margin: 20px auto 0; padding: 12px 24px; border: 0; border-radius: 24px; background: #0f2235; color: #fff; font: inherit';
+    'display: block; margin: 20px auto 0; padding: 12px 24px; border: 0; border-radius: 24px; background: var(--color-accent); color: var(--color-text-on-accent); font: inherit; font-weight: 600';
   close.onclick = () => chat.close();
   chat.append(text, close);
   chat.onclose = () => {

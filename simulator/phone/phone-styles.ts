@@ -63,6 +63,13 @@ export const PHONE_STYLES = `
   }
   .button.is-main { background: var(--color-accent); color: var(--color-text-on-accent); }
 
+  /* On a real phone the frame would only take room. */
+  @media (max-width: 460px) {
+    body { padding: 0 0 24px; }
+    .phone { width: 100%; height: 100dvh; border: 0; border-radius: 0; box-shadow: none; }
+    aside { padding: 0 16px; }
+  }
+
   .log { list-style: none; padding: 4px 0; max-height: 420px; overflow: auto; }
   .log:empty { display: none; }
   .log summary { display: flex; gap: 12px; padding: 8px 16px; cursor: pointer; }

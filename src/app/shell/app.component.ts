@@ -48,12 +48,14 @@ export class AppComponent implements OnInit {
   protected readonly isLoading = toSignal(this.loadingScreen.isLoading$, { initialValue: false });
 
   constructor() {
-    inject(UnpublishedFeaturesService).initialize();
+    const unpublished = inject(UnpublishedFeaturesService);
+    unpublished.initialize();
     inject(KibanaLogSenderService).initialize();
     this.loadingScreen.activate();
     inject(ColorThemeService).initialize();
     inject(DateDefaultsService).initialize();
-    inject(PeriodicRefreshService).initialize();
+    const refresh = inject(PeriodicRefreshService);
+    if (!unpublished.isAutoRefreshOff) refresh.initialize();
     inject(STARTED_WITH_PAGE, { optional: true });
 
     const unsupported = unsupportedBrowser.get();

@@ -7,6 +7,7 @@ import { freshLogin } from '../../core/sign-in/oauth.service';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
+import { hasHost } from '../../host/bridge/host-handler';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { QueryParamService } from '../../host/navigation/query-param.service';
@@ -40,6 +41,8 @@ export class AnalyticsConsentService {
 
   /** Null while the user has not decided. */
   isAnalyticsConsentGrantedViaMetaData(): Observable<boolean | null> {
+    // Whoever tries the demo in a browser has no phone app that could tell.
+    if (window.isDemoMode && !hasHost()) return of(false);
     return this.metaData.isAnalyticsConsentGranted$.pipe(
       take(1),
       timeout(METADATA_WAIT_MS),

@@ -18,7 +18,9 @@ const hasStatus = (error: unknown, status: number): error is HttpErrorResponse =
 /** The backend no longer serves this version. The request ends with neither value nor error. */
 export const goneInterceptor: HttpInterceptorFn = (request, next) => {
   const errorModal = inject(ErrorModalService);
-  return next(request).pipe(
+  // Browsers keep this answer for good, and it would outlive the update.
+  const fresh = isApiRequest(request) ? request.clone({ cache: 'no-cache' }) : request;
+  return next(fresh).pipe(
     catchError((error: unknown) => {
       if (!hasStatus(error, 410)) return throwError(() => error);
       errorModal.showUpdateRequired();

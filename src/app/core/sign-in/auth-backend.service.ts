@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { ActivatedRouteSnapshot } from '@angular/router';
+import { ActivatedRouteSnapshot, ParamMap } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
@@ -24,7 +24,20 @@ export class AuthBackendService extends AuthService {
     return 'Backend';
   }
 
-  override async canActivate({ queryParamMap: query }: ActivatedRouteSnapshot): Promise<boolean> {
+  override async canActivate({ queryParamMap }: ActivatedRouteSnapshot): Promise<boolean> {
+    try {
+      return await this.openHome(queryParamMap);
+    } catch (error) {
+      this.errorModal.showHttpErrorModal(error);
+      throw error;
+    }
+  }
+
+  override renewAccessToken(): void {
+    // The page only fetches a token and leaves.
+  }
+
+  private async openHome(query: ParamMap): Promise<boolean> {
     const identity = await import('./support-identity');
     identity.configure(environment.supportSignIn);
     const homeId = query.get('homeId');
@@ -48,10 +61,6 @@ export class AuthBackendService extends AuthService {
     return false;
   }
 
-  override renewAccessToken(): void {
-    // The page only fetches a token and leaves.
-  }
-
   private async authenticate(identity: { accessToken: () => Promise<string> }): Promise<void> {
     try {
       const supportToken = await identity.accessToken();
@@ -59,7 +68,6 @@ export class AuthBackendService extends AuthService {
       this.afterTokenReceived(token, false);
     } catch (error) {
       this.afterTokenRequestFailed(error);
-      this.errorModal.showHttpErrorModal(error);
       throw error;
     }
   }

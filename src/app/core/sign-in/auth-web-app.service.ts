@@ -58,7 +58,7 @@ export class AuthWebAppService extends AuthService {
       ReloadService.hrefReload('AUTH_WEB_APP_WAS_WEB_VIEW', lastPage, 500);
       return false;
     }
-    void this.oauth.signIn();
+    void this.oauth.signIn(state.url);
     return false;
   }
 

@@ -16,6 +16,8 @@ import { TokenStorageService } from './token-storage.service';
 
 export const oauthState = storedItem('session', 'oauth:state', asText);
 export const oauthVerifier = storedItem('session', 'oauth:pkce:verifier', asText);
+/** The page that needed the sign-in; it opens afterwards. */
+const pageAskedFor = storedItem('session', 'oauth:page', asText);
 export const freshLogin = storedItem('local', FRESH_LOGIN_KEY, asJson<boolean>());
 
 /** Where the login service sends the browser back. */
@@ -32,7 +34,7 @@ export class OAuthService {
   private readonly page = inject(PageLocation);
   private readonly isWebView = inject(IS_WEBVIEW);
 
-  async signIn(): Promise<void> {
+  async signIn(askedFor?: string): Promise<void> {
     const { code_verifier, code_challenge } = await createPkcePair(128);
     const { code_challenge: state } = await createPkcePair(128);
     const { clientId, authorizeEndpoint } = environment.oauth;
@@ -47,6 +49,8 @@ export class OAuthService {
     });
     oauthState.set(state);
     oauthVerifier.set(code_verifier);
+    if (askedFor) pageAskedFor.set(askedFor);
+    else pageAskedFor.remove();
     this.page.load(`${authorizeEndpoint}?${query}`);
   }
 
@@ -100,8 +104,10 @@ export class OAuthService {
   }
 
   private defaultTarget(): string {
+    const askedFor = pageAskedFor.get();
+    pageAskedFor.remove();
     if (this.storage.getHomeId())
-      return this.isWebView ? '/web-view/initial-setup/mobile-app/device-selection' : '/main/home';
+      return this.isWebView ? '/web-view/initial-setup/mobile-app/device-selection' : (askedFor ?? '/main/home');
     return this.isWebView ? '/web-view/initial-setup/home/start' : '/home-setup/start';
   }
 }

@@ -95,7 +95,7 @@ export class AcRoomDetailsComponent {
   });
 
   /** Known before the room's capabilities are. */
-  private readonly storedRoom = toSignal(this.rooms.getRoomById(this.roomId));
+  protected readonly storedRoom = toSignal(this.rooms.getRoomById(this.roomId));
   protected readonly name = computed(() => this.storedRoom()?.name ?? '');
 
   private readonly temperature = toSignal(this.temperatureInput.temperature$);

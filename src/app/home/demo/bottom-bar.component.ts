@@ -12,17 +12,17 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
   imports: [SvgSymbolDirective],
   template: `
     <nav i18n-aria-label aria-label="Demo">
-      <button type="button" class="active" aria-current="page">
+      <button type="button" class="tab active" aria-current="page">
         <svg appSvgSymbol="nav-bar-home" aria-hidden="true"></svg>
         <span i18n>Home</span>
       </button>
-      <button type="button" (click)="exit()">
+      <button type="button" class="tab" (click)="exit()">
         <svg appSvgSymbol="nav-bar-exit" aria-hidden="true"></svg>
         <span i18n>Exit demo</span>
       </button>
     </nav>
   `,
-  styleUrl: './bottom-bar.component.css',
+  styleUrl: '../../../styles/tab-bar.css',
 })
 export class BottomBarComponent {
   private readonly tokenStorage = inject(TokenStorageService);

@@ -7,7 +7,9 @@ import { DEMO_PAGES, DemoPage } from './demo-pages';
   selector: 'app-demo-details',
   imports: [SvgSymbolDirective],
   template: `
-    <span class="picture" aria-hidden="true"><svg appSvgSize="56px" [appSvgSymbol]="content().symbol"></svg></span>
+    <span class="icon-in-rings" aria-hidden="true"
+      ><svg appSvgSize="56px" [appSvgSymbol]="content().symbol"></svg
+    ></span>
     <h1>{{ content().title }}</h1>
     <p class="lead">{{ content().lead }}</p>
     <ul>

@@ -1,4 +1,4 @@
-import { Signal, effect, inject } from '@angular/core';
+import { Signal, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwState } from '../../core/hot-water/hot-water';
@@ -16,12 +16,24 @@ export const QUIET_COLORS: PanelColors = {
 /** Where the rings begin when a picture stands in the middle of the pill. */
 export const PILL_MIDDLE = 0.55;
 
+interface DhwPanel {
+  state: Signal<DhwState | undefined>;
+  isLoading: Signal<boolean>;
+  /** The last load failed. */
+  hasFailed: Signal<boolean>;
+  load(): void;
+}
+
 /** What both panels do: load the state, count down to its next change, and load again then. */
-export function injectDhwPanel(): { state: Signal<DhwState | undefined>; isLoading: Signal<boolean> } {
+export function injectDhwPanel(): DhwPanel {
   const dhwState = inject(DhwStateService);
   const countdown = inject(TerminationTimeService);
   const state = toSignal(dhwState.dhwState$);
-  dhwState.loadDhwState();
+  const hasFailed = signal(false);
+  const load = (): void => {
+    dhwState.loadDhwState().subscribe({ next: () => hasFailed.set(false), error: () => hasFailed.set(true) });
+  };
+  load();
 
   effect(() => {
     const expiry = state()?.nextStateChange;
@@ -30,9 +42,6 @@ export function injectDhwPanel(): { state: Signal<DhwState | undefined>; isLoadi
     const remainingTimeInSeconds = (new Date(expiry).getTime() - resolvedTimestamp.getTime()) / 1000;
     countdown.init({ type: 'TIMER', remainingTimeInSeconds, expiry, resolvedTimestamp });
   });
-  countdown
-    .getOnTimeExpired()
-    .pipe(takeUntilDestroyed())
-    .subscribe(() => dhwState.loadDhwState());
-  return { state, isLoading: toSignal(dhwState.isLoading$, { initialValue: false }) };
+  countdown.getOnTimeExpired().pipe(takeUntilDestroyed()).subscribe(load);
+  return { state, isLoading: toSignal(dhwState.isLoading$, { initialValue: false }), hasFailed, load };
 }

@@ -1,5 +1,5 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, NEVER, of } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwState, DhwUiState } from '../../core/hot-water/hot-water';
@@ -10,7 +10,7 @@ const state$ = new BehaviorSubject<DhwState | undefined>(undefined);
 const dhw = {
   dhwState$: state$,
   isLoading$: of(false),
-  loadDhwState: vi.fn(),
+  loadDhwState: () => NEVER,
   setOff: vi.fn(),
   resumeSchedule: vi.fn(),
 };

@@ -6,6 +6,7 @@ import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { StateColor } from '../../ui-kit/colors/state-color';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
@@ -28,6 +29,7 @@ const COLORS: Partial<Record<DhwUiState, PanelColors>> = {
 @Component({
   selector: 'app-dhw-relay-panel',
   imports: [
+    ButtonComponent,
     ControlPanelFrameComponent,
     DhwActionButtonComponent,
     DhwNextChangeComponent,
@@ -49,6 +51,7 @@ export class DhwRelayPanelComponent {
   private readonly panel = injectDhwPanel();
   protected readonly state = this.panel.state;
   protected readonly isLoading = this.panel.isLoading;
+  protected readonly isUnreachable = computed(() => !this.state() && this.panel.hasFailed());
   private readonly uiState = computed(() => this.state()?.uiState);
   protected readonly condensed = computed(() => condensedUiState(this.uiState()));
   protected readonly isAway = computed(() => this.uiState() === 'AWAY_ON' || this.uiState() === 'AWAY_OFF');
@@ -75,6 +78,11 @@ export class DhwRelayPanelComponent {
     effect(() => {
       if (this.availability.interfaceType === 'OPENTHERM') untracked(() => this.openOtherPanel());
     });
+  }
+
+  protected loadAgain(): void {
+    this.availability.loadData();
+    this.panel.load();
   }
 
   protected openSchedule(): void {

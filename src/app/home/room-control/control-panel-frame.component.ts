@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { auditTime } from 'rxjs';
 import { observeElementResize } from '../../base/streams';
 import { HslColor } from '../../ui-kit/colors/hsl-color';
+import { savedRings } from './saved-rings';
 import { TemperatureInputService } from './temperature-input.service';
 
 /** The colours of a panel; all else is mixed from them. */
@@ -37,6 +38,12 @@ export class ControlPanelFrameComponent {
   readonly colors = input<PanelColors>();
   /** A sheet lies over the panel. */
   readonly isCovered = input(false, { transform: booleanAttribute });
+  /** What the panel controls, as the backend knows it, and whether a change of it is on its way. */
+  readonly record = input<unknown>();
+  readonly isSaving = input(false);
+
+  /** One ring runs outwards for every saved change. */
+  protected readonly ring = savedRings(this.record, this.isSaving);
   protected readonly position = inject(TemperatureInputService).position.asReadonly();
   protected readonly SMALL_PANEL_PX = SMALL_PANEL_PX;
   protected readonly LOW_PANEL_PX = LOW_PANEL_PX;

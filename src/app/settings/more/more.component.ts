@@ -7,11 +7,12 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { PanelComponent } from '../../ui-kit/panel/panel.component';
+import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 
 /** The "more" tab: who is signed in, and the way out. */
 @Component({
   selector: 'app-more',
-  imports: [ButtonComponent, PanelBodyComponent, PanelComponent, PanelHeaderComponent],
+  imports: [ButtonComponent, PanelBodyComponent, PanelComponent, PanelHeaderComponent, SingleViewComponent],
   templateUrl: './more.component.html',
   styleUrl: './more.component.css',
 })

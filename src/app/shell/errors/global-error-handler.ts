@@ -13,6 +13,12 @@ const DUPLICATE_MS = 100;
 const lastReload = storedItem('session', 'missingFileReload', asNumber);
 const ONCE_WITHIN_MS = 60_000;
 
+const isReachable = (): Promise<boolean> =>
+  fetch(document.baseURI, { cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
 function jsonText(value: unknown): string {
   try {
     return JSON.stringify(value, null, 2) ?? String(value);
@@ -56,7 +62,8 @@ export class GlobalErrorHandler implements ErrorHandler {
   private async reloadForMissingFile(): Promise<void> {
     const reporting = this.injector.get(KibanaReportingService);
     reporting.reportAsWarning('Loading chunk X failed');
-    if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS) {
+    // Without a connection a reload would leave nothing but the browser's error page.
+    if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
       window.alert(
         $localize`This page could not be loaded. Please check your Internet connection and try again in a moment.`,
       );

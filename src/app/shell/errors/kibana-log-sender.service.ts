@@ -10,6 +10,7 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { AccountService } from '../../core/account/account.service';
 import { Resident } from '../../core/account/resident';
 import { LOGGING_ENDPOINT } from '../../core/http/logging-endpoint';
+import { quietly } from '../../core/http/quietly';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 
 /** The JSON body of a report. Keys without a value are left out. */
@@ -50,10 +51,10 @@ export class KibanaLogSenderService {
 
   async sendLogToKibana(problem: ProblemReport): Promise<void> {
     const record = { ...this.buildRecord(problem.report), ...this.userKeys(await this.findResident()) };
-    this.http
+    const answer$ = this.http
       .post(LOGGING_ENDPOINT, record)
-      .pipe(finalize(() => this.reporting.notifyReportFinished(problem.internalId)))
-      .subscribe();
+      .pipe(finalize(() => this.reporting.notifyReportFinished(problem.internalId)));
+    quietly(() => answer$.subscribe());
   }
 
   private buildRecord({ message, level, stack }: ProblemReport['report']): LogEventRecord {

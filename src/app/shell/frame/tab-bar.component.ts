@@ -14,7 +14,7 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
   selector: 'app-tab-bar',
   imports: [RouterLink, RouterLinkActive, SvgSymbolDirective],
   templateUrl: './tab-bar.component.html',
-  styleUrl: './tab-bar.component.css',
+  styleUrl: '../../../styles/tab-bar.css',
 })
 export class TabBarComponent {
   private readonly stackRouter = inject(StackRouter);

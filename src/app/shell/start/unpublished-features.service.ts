@@ -35,6 +35,8 @@ export class UnpublishedFeaturesService {
   static isDarkModeEnabled = false;
   readonly serviceName = 'Unpublished Features';
 
+  readonly isAutoRefreshOff = noAutoRefresh.get() !== undefined;
+
   private readonly reporting = inject(KibanaReportingService);
   private readonly destroyRef = inject(DestroyRef);
   private enteredCode = '';
@@ -62,7 +64,7 @@ export class UnpublishedFeaturesService {
       const onKey = (event: KeyboardEvent): void => quietly(() => this.matchKey(event));
       document.addEventListener('keydown', onKey);
       this.destroyRef.onDestroy(() => document.removeEventListener('keydown', onKey));
-      if (noAutoRefresh.get() !== undefined) console.log('%cNo Auto Refresh', 'font-size: 24px');
+      if (this.isAutoRefreshOff) console.log('%cNo Auto Refresh', 'font-size: 24px');
       if (UnpublishedFeaturesService.isDarkModeEnabled) this.setDarkMode(true);
     });
   }

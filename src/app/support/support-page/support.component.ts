@@ -28,11 +28,6 @@ import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
       display: block;
       height: 100%;
     }
-    app-list {
-      width: 100%;
-      max-width: 880px;
-      margin-inline: auto;
-    }
   `,
 })
 export class SupportComponent {

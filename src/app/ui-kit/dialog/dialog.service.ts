@@ -17,6 +17,9 @@ export class DialogService {
     return this.dialogs.open<R, D, C>(component, {
       panelClass: 'app-dialog',
       backdropClass: 'dialog-backdrop',
+      // Here, because the overlay's own style sheet comes last.
+      maxWidth: 'calc(100vw - 32px)',
+      maxHeight: 'calc(100dvh - 32px)',
       ...config,
     });
   }

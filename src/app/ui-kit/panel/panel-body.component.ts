@@ -14,6 +14,10 @@ import { Component } from '@angular/core';
       overflow: hidden auto;
       overscroll-behavior: contain;
     }
+    /* Pages keep to a column that is easy to read. */
+    :host-context(kivo-single-view) {
+      padding-inline: max(var(--kvd-padding), (100% - 880px) / 2);
+    }
     :host(:has(.skill-settings-header)) {
       padding-top: 0;
       padding-inline: 0;

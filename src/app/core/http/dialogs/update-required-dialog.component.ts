@@ -28,7 +28,12 @@ import { StoreListing } from '../store-listing';
     </kivo-panel>
   `,
   styles: `
+    kivo-panel {
+      background: none;
+    }
+    /* As high as its content: a dialog has no height to share. */
     kivo-panel-body {
+      flex: none;
       text-align: center;
     }
     img {

@@ -1,15 +1,17 @@
 import { Component } from '@angular/core';
+import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { TemperatureBoundaries } from '../temperature-input.service';
-import { SliderCore } from './slider-core';
 import { SliderScale, nonLinearScale } from './slider-scale';
+import { TemperatureSliderV2Component } from './temperature-slider-v2.component';
 
 /** Heating in Celsius. */
 @Component({
   selector: 'app-temperature-slider-nonlinear',
+  imports: [SvgSymbolDirective],
   templateUrl: './slider.html',
   styleUrl: './slider.css',
 })
-export class TemperatureSliderNonlinearComponent extends SliderCore {
+export class TemperatureSliderNonlinearComponent extends TemperatureSliderV2Component {
   protected override createScale(boundaries: TemperatureBoundaries): SliderScale {
     return nonLinearScale(boundaries);
   }

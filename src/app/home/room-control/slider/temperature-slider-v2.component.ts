@@ -8,7 +8,7 @@ import { SliderScale, linearScale } from './slider-scale';
 @Component({
   selector: 'app-temperature-slider-v2',
   imports: [SvgSymbolDirective],
-  templateUrl: './temperature-slider-v2.component.html',
+  templateUrl: './slider.html',
   styleUrls: ['./slider.css', './switcher.css'],
   host: { '[class.is-switcher]': 'asSwitcher()', '[class.is-unset]': 'isInUnsetState()' },
 })

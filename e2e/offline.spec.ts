@@ -1,0 +1,21 @@
+import { expect, test } from './support.ts';
+
+test('a page that cannot be fetched says so, and opens once the network is back', async ({ home, context }) => {
+  const page = await home();
+  const said: string[] = [];
+  page.on('dialog', (dialog) => {
+    said.push(dialog.message());
+    void dialog.accept();
+  });
+  const settings = page.getByRole('link', { name: 'Settings' });
+  await context.setOffline(true);
+  await settings.click();
+  await expect.poll(() => said).toEqual([expect.stringContaining('check your Internet connection')]);
+  await expect(page.getByText('Living room')).toBeVisible();
+  await context.setOffline(false);
+  // The browser remembers the failure, so the page reloads before it can open another one.
+  await expect(async () => {
+    await settings.click();
+    await expect(page).toHaveURL('/en/main/settings', { timeout: 2500 });
+  }).toPass();
+});

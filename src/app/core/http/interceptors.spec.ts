@@ -1,0 +1,29 @@
+import { HttpClient, HttpContext, provideHttpClient, withInterceptors } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { status0RetryInterceptor } from './interceptors';
+import { CREATES } from './request-context';
+
+it.each([
+  ['is asked for again after 1 s and 2 s', false, [0, 1000, 2000]],
+  ['is left alone when it may have created something', true, [0]],
+])('a request without an answer %s', async (_, creates, pauses) => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(withInterceptors([status0RetryInterceptor])), provideHttpClientTesting()],
+  });
+  const failed = vi.fn();
+  const context = new HttpContext().set(CREATES, creates);
+  TestBed.inject(HttpClient).post('/rooms', {}, { context }).subscribe({ error: failed });
+  const backend = TestBed.inject(HttpTestingController);
+  for (const pause of pauses) {
+    expect(failed).not.toHaveBeenCalled();
+    if (pause) {
+      await vi.advanceTimersByTimeAsync(pause - 1);
+      backend.expectNone('/rooms');
+      await vi.advanceTimersByTimeAsync(1);
+    }
+    backend.expectOne('/rooms').error(new ProgressEvent('error'));
+  }
+  expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
+});
