@@ -28,6 +28,7 @@ test('asks for the consent that the partner of the home wants', async ({ page, s
   await simulator.patch({ homes: { 7: { details } } });
   await openHome(page, simulator, true);
   await page.waitForURL('**/main/home/consents/data-sharing');
+  await expect(page.getByRole('button', { name: 'Accept' })).toBeVisible();
 });
 
 for (const [situation, consent, partner] of [

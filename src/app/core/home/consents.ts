@@ -2,6 +2,9 @@ import { Home } from './home';
 
 const REMOTE_MONITORING = 'REMOTE_MONITORING';
 
+/** The partner whom a consent is about. A home may ask for one without having come through a partner. */
+export const consentPartner = (home?: Home) => home?.consentRequired?.partner ?? home?.partner;
+
 /** The partner through whom the home came asks for its data, and nobody has agreed yet. */
 export const isDataSharingConsentMissing = ({ consentRequired, consentGranted }: Home): boolean =>
   !!consentRequired && consentGranted?.partner !== consentRequired.partner;

@@ -1,7 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DataSharingConsentComponent } from '../../background/consent/data-sharing-consent/data-sharing-consent.component';
-import { isRemoteMonitoringConsentMissing } from '../../core/home/consents';
+import { consentPartner, isRemoteMonitoringConsentMissing } from '../../core/home/consents';
 import { HomeFacade } from '../../core/home/home.facade';
 import { injectLeaveToHome } from '../../host/navigation/leave-to-home';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -11,7 +11,7 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
   selector: 'app-data-sharing-consent-container',
   imports: [DataSharingConsentComponent],
   template: `
-    @if (home()?.partner; as partner) {
+    @if (partner(); as partner) {
       <app-data-sharing-consent [partnerName]="partner" [isCloseable]="false" (continued)="goOn()" />
     }
   `,
@@ -21,7 +21,8 @@ export class DataSharingConsentContainerComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly leaveToHome = injectLeaveToHome();
-  protected readonly home = toSignal(this.homes.home$);
+  private readonly home = toSignal(this.homes.home$);
+  protected readonly partner = computed(() => consentPartner(this.home()));
 
   protected goOn(): void {
     const home = this.home();

@@ -1,7 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { ServicesConsentComponent } from '../../background/consent/services-consent/services-consent.component';
+import { consentPartner } from '../../core/home/consents';
 import { HomeFacade } from '../../core/home/home.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { injectLeaveToHome } from '../../host/navigation/leave-to-home';
@@ -12,7 +13,7 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
   selector: 'app-services-consent-container',
   imports: [ServicesConsentComponent],
   template: `
-    @if (home()?.partner; as partner) {
+    @if (partner(); as partner) {
       <app-services-consent
         [partnerName]="partner"
         [isCloseable]="isCloseable"
@@ -27,7 +28,8 @@ export class ServicesConsentContainerComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly goTo = inject(NavigationService).goTo;
   protected readonly leaveToHome = injectLeaveToHome();
-  protected readonly home = toSignal(inject(HomeFacade).home$);
+  private readonly home = toSignal(inject(HomeFacade).home$);
+  protected readonly partner = computed(() => consentPartner(this.home()));
 
   private readonly fullScreen = inject(ActivatedRoute).snapshot.queryParamMap.get('fullScreen');
   protected readonly isCloseable = this.webView.isWebView && (this.fullScreen ?? 'true').toLowerCase() === 'true';

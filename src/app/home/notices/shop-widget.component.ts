@@ -27,6 +27,10 @@ import { NoZoneCardComponent } from './no-zone-card.component';
       width: 100%;
       height: auto;
     }
+    /* By night the devices are dark with bright lines, as all product pictures are. */
+    :host-context([data-theme='dark']) img {
+      filter: grayscale(1) invert(0.88);
+    }
   `,
 })
 export class ShopWidgetComponent {
