@@ -24,6 +24,9 @@ for (const colorScheme of ['light', 'dark'] as const)
         await page.goto(`/en/${address}`);
         await expect(page.getByText(text).first()).toBeVisible();
         const { violations } = await new AxeBuilder({ page })
+          // Without frames to look into and films to wait for, a check takes half the time.
+          .setLegacyMode()
+          .options({ preload: false })
           .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])
           // The page does not let fingers zoom it; its text follows the phone's setting instead.
           .disableRules(['meta-viewport'])
