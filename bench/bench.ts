@@ -1,12 +1,13 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
 import { leaks } from './leaks.ts';
+import { refreshWeek } from './refresh-week.ts';
 import { refresh } from './refresh.ts';
 import { roomPanel } from './room-panel.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
 
-const TOPICS = { sizes, start, panel: roomPanel, refresh, leaks };
+const TOPICS = { sizes, start, panel: roomPanel, refresh, leaks, week: refreshWeek };
 
 const chosen = process.argv.slice(2);
 const stage = await Stage.open();

@@ -1,25 +1,15 @@
 import { readFileSync, readdirSync, statSync } from 'node:fs';
 import { basename, join } from 'node:path';
+import { lazyImports, withImports } from '../scripts/chunks.ts';
 import { DIST, type Figure, type Stage, openHome } from './stage.ts';
 
 const FOLDER = join(DIST, 'en');
 /** These two tell about the place where the application is served. */
 const WRITTEN_BY_HOST = /(config|host-metadata)\.js$/;
 
-const STATIC_IMPORT = /(?:import|from)\s*["'`]\.\/([\w-]+\.js)["'`]/g;
-const LAZY_IMPORT = /import\(\s*["'`]\.\/([\w-]+\.js)["'`]\)/g;
-
 const read = (file: string): string => readFileSync(join(FOLDER, file), 'utf8');
-const found = (file: string, pattern: RegExp): string[] => Array.from(read(file).matchAll(pattern), ([, name]) => name);
 const kilobytes = (files: Iterable<string>): number =>
   [...files].reduce((bytes, file) => bytes + statSync(join(FOLDER, `${file}.br`)).size, 0) / 1000;
-
-function withImports(file: string, known = new Set<string>()): Set<string> {
-  if (known.has(file)) return known;
-  known.add(file);
-  for (const imported of found(file, STATIC_IMPORT)) withImports(imported, known);
-  return known;
-}
 
 /** The scripts that the home screen has fetched when its tiles stand. */
 async function fetchedForTiles(stage: Stage): Promise<Set<string>> {
@@ -37,13 +27,16 @@ async function fetchedForTiles(stage: Stage): Promise<Set<string>> {
 /** What a browser fetches, compressed. */
 export async function sizes(stage: Stage): Promise<Figure[]> {
   const scripts = readdirSync(FOLDER).filter((file) => file.endsWith('.js') && !WRITTEN_BY_HOST.test(file));
-  const start = withImports(scripts.find((file) => file.startsWith('main-'))!);
+  const start = withImports(
+    FOLDER,
+    scripts.find((file) => file.startsWith('main-'))!,
+  );
   const home = await fetchedForTiles(stage);
   // Libraries have no components, and the gallery is for developers.
-  const screens = [...new Set(scripts.flatMap((file) => found(file, LAZY_IMPORT)))].filter(
+  const screens = [...new Set(scripts.flatMap((file) => lazyImports(FOLDER, file)))].filter(
     (file) => read(file).includes('selectors:[[') && !read(file).includes('app-gallery'),
   );
-  const parts = screens.map((file) => kilobytes([...withImports(file)].filter((part) => !home.has(part))));
+  const parts = screens.map((file) => kilobytes([...withImports(FOLDER, file)].filter((part) => !home.has(part))));
   return [
     { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB', mark: 130 },
     { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: 160 },

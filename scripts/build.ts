@@ -3,9 +3,11 @@
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
+import { minify } from 'rolldown/utils';
+import { lazyImports, withImports } from './chunks.ts';
 import { run } from './run.ts';
 
 const SOURCES = ['src', 'configs', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'];
@@ -38,6 +40,34 @@ const lastDigest = (): string => {
   }
 };
 
+/** The build leaves the names long that it gave when it joined its files: 4 % of what a browser fetches. */
+async function shorten(): Promise<void> {
+  const modules = filesOf(join(OUTPUT, 'browser')).filter((file) => /(main|chunk)-[\w-]+\.js$/.test(file));
+  const options = { module: true, compress: { target: 'es2022' }, mangle: { toplevel: true } } as const;
+  await Promise.all(
+    modules.map(async (file) => {
+      const { code, errors } = await minify(file, await readFile(file, 'utf8'), options);
+      if (!errors.length) await writeFile(file, code);
+    }),
+  );
+}
+
+/** A browser then fetches the home screen beside the start, not when the start has run. */
+function preloadHomeScreen(): void {
+  for (const page of filesOf(join(OUTPUT, 'browser')).filter((file) => file.endsWith('index.html'))) {
+    const folder = dirname(page);
+    const main = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!;
+    const home = lazyImports(folder, main).find((file) =>
+      /["'`]app-home["'`]/.test(readFileSync(join(folder, file), 'utf8')),
+    );
+    if (!home) throw new Error('The start no longer asks for the home screen');
+    const links = [...withImports(folder, home)]
+      .filter((file) => file !== main)
+      .map((file) => `<link rel="modulepreload" href="${file}">`);
+    writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('')}</head>`));
+  }
+}
+
 /** Compressed files beside the plain ones, as a production server has them. */
 async function compress(): Promise<void> {
   const params = { [constants.BROTLI_PARAM_QUALITY]: 11 };
@@ -65,6 +95,8 @@ if (digest !== lastDigest()) {
   }
   const missing = reportMissingTranslations(output);
   if (/budget/i.test(output)) console.warn(output.split('\n').find((line) => /budget/i.test(line)));
+  await shorten();
+  preloadHomeScreen();
   await compress();
   // A build for the tests has to be complete.
   if (missing && process.argv.includes('--complete')) process.exit(1);

@@ -16,7 +16,7 @@ import { PeriodicRefreshService } from './periodic-refresh.service';
 declare const process: { env: Record<string, string | undefined>; memoryUsage(): { heapUsed: number } };
 declare const gc: (() => void) | undefined;
 
-/** A few hours in every test run; `node bench/refresh-week.ts` asks for a week and reads the figures. */
+/** A few hours in every test run; `npm run bench` asks for a week and reads the figures. */
 const DAYS = Number(process.env['REFRESH_DAYS'] ?? 0.1);
 const HOUR = 3_600_000;
 
