@@ -9,7 +9,14 @@ export default {
     'artwork/*.ts',
     'bench/*.ts',
   ],
-  project: ['src/**/*.ts', 'simulator/**/*.ts', 'scripts/**/*.{js,ts}', 'artwork/**/*.ts', 'bench/**/*.ts', 'e2e/**/*.ts'],
+  project: [
+    'src/**/*.ts',
+    'simulator/**/*.ts',
+    'scripts/**/*.{js,ts}',
+    'artwork/**/*.ts',
+    'bench/**/*.ts',
+    'e2e/**/*.ts',
+  ],
   ignoreExportsUsedInFile: true,
   // Called through its binary, "depcruise".
   ignoreDependencies: ['dependency-cruiser'],

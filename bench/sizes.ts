@@ -1,5 +1,5 @@
 import { readFileSync, readdirSync, statSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 import { DIST, type Figure, type Stage, openHome } from './stage.ts';
 
 const FOLDER = join(DIST, 'en');
@@ -11,8 +11,8 @@ const LAZY_IMPORT = /import\(\s*["'`]\.\/([\w-]+\.js)["'`]\)/g;
 
 const read = (file: string): string => readFileSync(join(FOLDER, file), 'utf8');
 const found = (file: string, pattern: RegExp): string[] => Array.from(read(file).matchAll(pattern), ([, name]) => name);
-const sum = (files: Iterable<string>): number =>
-  [...files].reduce((bytes, file) => bytes + statSync(join(FOLDER, `${file}.br`)).size, 0);
+const kilobytes = (files: Iterable<string>): number =>
+  [...files].reduce((bytes, file) => bytes + statSync(join(FOLDER, `${file}.br`)).size, 0) / 1000;
 
 function withImports(file: string, known = new Set<string>()): Set<string> {
   if (known.has(file)) return known;
@@ -21,36 +21,32 @@ function withImports(file: string, known = new Set<string>()): Set<string> {
   return known;
 }
 
-/** What a browser fetches, compressed. */
-export async function sizes(stage: Stage): Promise<Figure[]> {
-  const scripts = readdirSync(FOLDER).filter((file) => file.endsWith('.js'));
-  const start = withImports(scripts.find((file) => file.startsWith('main-'))!);
-  const lazy = new Set(
-    scripts.filter((file) => !WRITTEN_BY_HOST.test(file)).flatMap((file) => found(file, LAZY_IMPORT)),
-  );
-  const screens = [...lazy].filter((file) => /selectors:\[\[/.test(read(file)) && !read(file).includes('app-gallery'));
-  const parts = screens.map((file) => sum([...withImports(file)].filter((part) => !start.has(part))));
-
+/** The scripts that the home screen has fetched when its tiles stand. */
+async function fetchedForTiles(stage: Stage): Promise<Set<string>> {
   const { page } = await stage.visit();
-  const fetched: Promise<number>[] = [];
+  const fetched = new Set<string>();
   page.on('requestfinished', (request) => {
-    const path = new URL(request.url()).pathname;
-    if (path.startsWith('/en/') && path.endsWith('.js') && !WRITTEN_BY_HOST.test(path))
-      fetched.push(request.sizes().then(({ responseBodySize }) => responseBodySize));
+    const { pathname } = new URL(request.url());
+    if (/^\/en\/.+\.js$/.test(pathname) && !WRITTEN_BY_HOST.test(pathname)) fetched.add(basename(pathname));
   });
   await openHome(page);
-  const untilTiles = (await Promise.all(fetched)).reduce((bytes, size) => bytes + size, 0);
   await page.context().close();
+  return new Set(fetched);
+}
 
-  const kilobytes = (what: string, bytes: number, mark: number): Figure => ({
-    what,
-    value: bytes / 1000,
-    unit: 'KB',
-    mark,
-  });
+/** What a browser fetches, compressed. */
+export async function sizes(stage: Stage): Promise<Figure[]> {
+  const scripts = readdirSync(FOLDER).filter((file) => file.endsWith('.js') && !WRITTEN_BY_HOST.test(file));
+  const start = withImports(scripts.find((file) => file.startsWith('main-'))!);
+  const home = await fetchedForTiles(stage);
+  // Libraries have no components, and the gallery is for developers.
+  const screens = [...new Set(scripts.flatMap((file) => found(file, LAZY_IMPORT)))].filter(
+    (file) => read(file).includes('selectors:[[') && !read(file).includes('app-gallery'),
+  );
+  const parts = screens.map((file) => kilobytes([...withImports(file)].filter((part) => !home.has(part))));
   return [
-    kilobytes('JavaScript before the first lazy route', sum(start), 130),
-    kilobytes('JavaScript until the tiles stand', untilTiles, 160),
-    kilobytes('Largest screen that is loaded late', Math.max(...parts), 60),
+    { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB', mark: 130 },
+    { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: 160 },
+    { what: 'Largest screen that is loaded late', value: Math.max(...parts), unit: 'KB', mark: 60 },
   ];
 }

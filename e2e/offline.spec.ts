@@ -7,11 +7,13 @@ test('a page that cannot be fetched says so, and opens once the network is back'
     said.push(dialog.message());
     void dialog.accept();
   });
+  const room = page.getByText('Living room');
+  await expect(room).toBeVisible();
   const settings = page.getByRole('link', { name: 'Settings' });
   await context.setOffline(true);
   await settings.click();
   await expect.poll(() => said).toEqual([expect.stringContaining('check your Internet connection')]);
-  await expect(page.getByText('Living room')).toBeVisible();
+  await expect(room).toBeVisible();
   await context.setOffline(false);
   // The browser remembers the failure, so the page reloads before it can open another one.
   await expect(async () => {

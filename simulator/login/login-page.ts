@@ -5,7 +5,7 @@ import type { World } from '../worlds/world.ts';
 const STYLES = `
   body { min-height: 100dvh; display: grid; place-items: center; padding: 24px 16px; }
   main { width: min(100%, 420px); }
-  svg { height: 40px; display: block; margin-bottom: 40px; }
+  svg { height: 40px; display: block; margin: 0 0 40px -4px; }
   h1 { font: var(--kvd-text-title-1); letter-spacing: -0.03em; }
   p { color: var(--color-text-secondary); margin: 8px 0 24px; }
   form { overflow: hidden; border-radius: var(--kvd-radius-m); background: var(--color-background-secondary-lvl-0); }

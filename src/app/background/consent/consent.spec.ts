@@ -45,7 +45,7 @@ function start(version?: string): AnalyticsConsentService {
         { path: '**', component: PageComponent, canActivate: [TrackingGuard, DataSharingConsentGuard] },
       ]),
       { provide: IS_WEBVIEW, useValue: !!version },
-      !!version ? providePhone() : [],
+      version ? providePhone() : [],
       { provide: DataDogService, useValue: monitoring },
       { provide: AnalyticsService, useValue: analytics },
       { provide: HomeFacade, useFactory: () => ({ firstHomeOrFailure$: home }) },

@@ -11,6 +11,7 @@ import { PageTitleService } from '../../ui-kit/panel/page-title.service';
   imports: [ButtonComponent],
   templateUrl: './delete-account.component.html',
   styleUrl: './delete-account.component.css',
+  host: { role: 'main' },
 })
 export class DeleteAccountComponent {
   protected readonly isKalderoHome = toSignal(

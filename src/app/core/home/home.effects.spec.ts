@@ -67,10 +67,11 @@ it('completes a Lumo home from both backends, the next time at once', () => {
 it.each([
   [404, 0, 1],
   [500, 1, 0],
-])('answers a failure with status %i by %i dialogs and %i sign-outs', (status, dialogCount, signOuts) => {
+])('answers a failure with status %i by %i dialogs and %i sign-outs', async (status, dialogCount, signOuts) => {
   facade.loadHome();
   details().flush({}, { status, statusText: 'failed' });
-  expect([isLoading, dialogs(), signOut.mock.calls.length]).toEqual([false, dialogCount, signOuts]);
+  await vi.waitFor(() => expect(signOut).toHaveBeenCalledTimes(signOuts));
+  expect([isLoading, dialogs()]).toEqual([false, dialogCount]);
 });
 
 it('quietly tries again after a failed start, until a home is there', () => {

@@ -60,7 +60,8 @@ it('opens nothing over an open panel, but once it is closed', async () => {
   const { router, isAppHidden$, openPopup, goTo } = await start('/web-view/home/zoneV2/1', { prompted: 'false' });
   expect([openPopup.mock.calls, goTo.geofencingSetup.mock.calls]).toEqual([[], []]);
   await router.navigateByUrl('/web-view/home?animate=true');
-  expect([openPopup.mock.calls.length, goTo.geofencingSetup.mock.calls.length]).toEqual([1, 1]);
+  await vi.waitFor(() => expect(goTo.geofencingSetup).toHaveBeenCalledTimes(1));
+  expect(openPopup).toHaveBeenCalledTimes(1);
   isAppHidden$.next(true);
   isAppHidden$.next(false);
   expect(openPopup).toHaveBeenCalledTimes(2);
@@ -73,10 +74,12 @@ it.each([undefined, 'true'])('does not ask for geofencing when the stored answer
 
 it('tells the backend about the phone, as far as it is known', async () => {
   const { updateMobileDeviceMetadata } = await start('/web-view/home');
-  expect(updateMobileDeviceMetadata).toHaveBeenCalledExactlyOnceWith(5, {
-    device: { model: 'Phone', osVersion: '16', platform: 'Android', locale: 'en' },
-    kivoApp: { version: '8.60.0' },
-  });
+  await vi.waitFor(() =>
+    expect(updateMobileDeviceMetadata).toHaveBeenCalledExactlyOnceWith(5, {
+      device: { model: 'Phone', osVersion: '16', platform: 'Android', locale: 'en' },
+      kivoApp: { version: '8.60.0' },
+    }),
+  );
   TestBed.resetTestingModule();
   expect((await start('/web-view/home', { version: '0.0.0' })).updateMobileDeviceMetadata).not.toHaveBeenCalled();
 });

@@ -18,13 +18,12 @@ import { languageFromPath } from '../../base/languages';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { OPEN_HOME_POPUP } from '../../core/home-slots/home-slots';
-import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
+import { injectLazy } from '../../core/store/inject-lazy';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
 import { HomePathService } from './home-path.service';
 
 const REPAINT_TIME = 200;
@@ -44,10 +43,18 @@ export class HomeStartService {
     filter((isHidden) => !isHidden),
   );
 
+  // Only the phone app needs these two.
+  private readonly navigation$ = injectLazy(
+    async () => (await import('../../host/navigation/navigation.service')).NavigationService,
+  );
+  private readonly mobileDevices$ = injectLazy(
+    async () => (await import('../../core/mobile-devices/mobile-device-api.service')).MobileDeviceApiService,
+  );
+
   constructor() {
-    this.promptForGeofencing(inject(PersistedStorageService), inject(NavigationService));
+    this.promptForGeofencing(inject(PersistedStorageService));
     this.repaintOnAndroid(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
-    this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService), inject(MobileDeviceApiService));
+    this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService));
     this.openPopups(inject(OPEN_HOME_POPUP));
     // The home's record has just been loaded when the screen opens.
     this.hiddenStatus.onShown$.pipe(takeUntilDestroyed()).subscribe(() => this.eligibility.loadAvailableFeatures());
@@ -57,7 +64,7 @@ export class HomeStartService {
   }
 
   /** Setting up the phone ends without geofencing; the home screen asks for it later, once. */
-  private promptForGeofencing(storage: PersistedStorageService, { goTo }: NavigationService): void {
+  private promptForGeofencing(storage: PersistedStorageService): void {
     if (!this.webView.isWebView || !this.compatibility.supportsLaterGeofencingSetupInHomescreen()) return;
     this.shown$
       .pipe(
@@ -65,9 +72,10 @@ export class HomeStartService {
         takeWhile((hasBeenPrompted) => hasBeenPrompted !== 'true'),
         switchMap(() => this.eligibility.isEligibleForGeofencingOnboarding$.pipe(once())),
         switchMap(() => this.isHomePathStable$.pipe(once())),
+        switchMap(() => this.navigation$),
         takeUntilDestroyed(),
       )
-      .subscribe(() => {
+      .subscribe(({ goTo }) => {
         AppLogger.log('HomeComponent', 'Prompting for Geofencing setup')();
         void goTo.geofencingSetup();
       });
@@ -82,11 +90,7 @@ export class HomeStartService {
     });
   }
 
-  private sendMetadata(
-    { mobileDeviceId$, device$ }: MetaDataService,
-    host: AppVersionOsAndBundleService,
-    api: MobileDeviceApiService,
-  ): void {
+  private sendMetadata({ mobileDeviceId$, device$ }: MetaDataService, host: AppVersionOsAndBundleService): void {
     if (!this.webView.isHomeWebView) return;
     combineLatest([mobileDeviceId$, device$])
       .pipe(
@@ -97,7 +101,9 @@ export class HomeStartService {
           kivoApp: { version: host.appVersionString ?? '0.0.0' },
         })),
         filter(({ device, kivoApp }) => device.platform !== 'UNKNOWN' && kivoApp.version !== '0.0.0'),
-        switchMap(({ id, ...metadata }) => api.updateMobileDeviceMetadata(id, metadata)),
+        switchMap(({ id, ...metadata }) =>
+          this.mobileDevices$.pipe(switchMap((api) => api.updateMobileDeviceMetadata(id, metadata))),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe();

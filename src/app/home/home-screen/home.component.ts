@@ -1,7 +1,7 @@
 import { Component, Injector, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
-import { filter, firstValueFrom, take } from 'rxjs';
+import { delay, filter, firstValueFrom, take } from 'rxjs';
 import { firstWithin } from '../../base/streams';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { HomeFacade } from '../../core/home/home.facade';
@@ -29,6 +29,7 @@ import { createSlots } from './slots';
 import { TileGridDirective } from './tile-grid.directive';
 
 const LONGEST_WAIT_MS = 3000;
+const TILES_PAINT_MS = 50;
 
 /** The home tab: a tile for each room, then those of the features. Panels open above it, and it stays alive below. */
 @Component({
@@ -73,7 +74,8 @@ export class HomeComponent {
     id: 'quick-actions',
     visible: signal(true),
     load: async () => {
-      await firstValueFrom(firstWithin(this.roomFacade.rooms$.pipe(filter(Boolean)), LONGEST_WAIT_MS, undefined));
+      const rooms$ = this.roomFacade.rooms$.pipe(filter(Boolean), delay(TILES_PAINT_MS));
+      await firstValueFrom(firstWithin(rooms$, LONGEST_WAIT_MS, undefined));
       return (await import('../quick-actions/home-action-toolbar.component')).HomeActionToolbarComponent;
     },
   };

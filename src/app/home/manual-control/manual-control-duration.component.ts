@@ -12,7 +12,10 @@ const DAY_IN_SECONDS = 86_400;
   imports: [DayDatePipe, SvgSymbolDirective],
   templateUrl: './manual-control-duration.component.html',
   styleUrl: './manual-control-duration.component.css',
-  host: { '[class.big-centered-time]': 'bigCenteredTime()' },
+  host: {
+    '[class.big-centered-time]': 'bigCenteredTime()',
+    '[class.is-long]': "countdown()?.type === 'NEXT_TIME_BLOCK'",
+  },
 })
 export class ManualControlDurationComponent {
   readonly bigCenteredTime = input(false, { transform: booleanAttribute });

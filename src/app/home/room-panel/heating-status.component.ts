@@ -27,7 +27,12 @@ export class HeatingStatusComponent {
   readonly room = input.required<Room>();
   readonly roomUiState = input.required<RoomUiStateType>();
 
-  protected readonly temperature = toSignal(this.temperatureInput.temperature$);
+  private readonly chosen = toSignal(this.temperatureInput.temperature$);
+  protected readonly hasTenths = computed(() => (this.chosen()?.value ?? 0) % 1 !== 0);
+  protected readonly temperature = computed(() => {
+    const chosen = this.chosen();
+    return chosen && { value: chosen.value, precision: this.hasTenths() ? chosen.precision : 1 };
+  });
   protected readonly isAtOffValue = toSignal(this.temperatureInput.isAtOffValueAsync(), { initialValue: false });
   protected readonly inside = computed(() => {
     const measured = this.room().sensorDataPoints?.insideTemperature;

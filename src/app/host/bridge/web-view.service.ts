@@ -7,7 +7,7 @@ import { webViewSessionInfo } from './web-view-session';
 
 /** A browser has no phone app around it: nothing is told to anybody, and links open beside the page. */
 function browserWindow(): WebViewService {
-  window.isWebView = false;
+  window.isWebView ??= false;
   const stackRouter = inject(StackRouter);
   const hostData = inject(AppVersionOsAndBundleService);
   const panelClosings = new Subject<void>();
