@@ -43,7 +43,7 @@ const sent = async (simulator: Simulator) =>
 
 test('changes made in a row go out in one request', async ({ page, simulator }) => {
   await openOffice(page, simulator);
-  await choose(page, 'Mode', 'HEAT');
+  await choose(page, 'Mode', 'Heat');
   await page.getByRole('slider', { name: 'Temperature' }).press('ArrowUp');
   await page.clock.runFor(1000); // the end of a gesture by keyboard
   await choose(page, 'Fan Level', 'Level 3');
@@ -57,7 +57,7 @@ test('changes made in a row go out in one request', async ({ page, simulator }) 
 
 test('a change is sent although the panel closes at once', async ({ page, simulator }) => {
   await openOffice(page, simulator);
-  await choose(page, 'Fan Level', 'AUTO');
+  await choose(page, 'Fan Level', 'Auto');
   await page.keyboard.press('Escape');
   await shows(page.getByRole('slider'), false);
   expect(await sent(simulator)).toEqual([]);
@@ -67,12 +67,12 @@ test('a change is sent although the panel closes at once', async ({ page, simula
 
 test('looking at the modes keeps a change that waits, and alone sends nothing', async ({ page, simulator }) => {
   await openOffice(page, simulator);
-  await choose(page, 'Mode', 'COOL');
+  await choose(page, 'Mode', 'Cool');
   await page.clock.runFor(2 * QUIET_MS);
   expect(await sent(simulator)).toEqual([]);
 
   await choose(page, 'Fan Level', 'Level 2');
-  await choose(page, 'Mode', 'COOL');
+  await choose(page, 'Mode', 'Cool');
   await page.clock.runFor(QUIET_MS);
   await expect.poll(() => sent(simulator)).toMatchObject([{ mode: 'COOL', fanLevel: 'LEVEL2' }]);
 });

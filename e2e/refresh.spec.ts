@@ -84,6 +84,24 @@ test('two rooms changed at the same moment both end on their new value', async (
     await expect(page.getByRole('button', { name: room })).toContainText(/to 25/, { timeout: 10_000 });
 });
 
+test('two phones that change one room agree after the next refresh', async ({ context, page, simulator }) => {
+  await open(page, simulator);
+  const other = await context.newPage();
+  await other.goto('/en/main/home/zoneV2/1');
+  await page.getByRole('button', { name: 'Living room' }).click();
+  const sliders = [page, other].map((phone) => phone.getByRole('slider', { name: 'Temperature' }));
+  for (const [index, position] of ['100', '50'].entries()) {
+    await sliders[index].dispatchEvent('mousedown');
+    await sliders[index].fill(position);
+    await sliders[index].dispatchEvent('mouseup');
+    await [page, other][index].getByRole('button', { name: 'Close' }).click();
+    await expect.poll(async () => (await simulator.requests('PUT /zones/1/overlay')).length).toBe(index + 1);
+  }
+  await pass(page, simulator, 16);
+  for (const phone of [page, other])
+    await expect(phone.getByRole('button', { name: 'Living room' })).toContainText('to 17.5');
+});
+
 test('a gateway that times out leaves nothing busy', async ({ home, simulator }) => {
   const page = await home();
   await page.getByRole('button', { name: 'Living room' }).click();

@@ -120,3 +120,27 @@ for (const [width, height, text] of [
     await next.scrollIntoViewIfNeeded();
     await expect(next).toBeInViewport({ ratio: 0.9 });
   });
+
+test('a change made while the connection is lost goes out when it is back', async ({ home, simulator, context }) => {
+  const page = await home();
+  await open(page, 'Living room');
+  const failed = page.waitForEvent('requestfailed', (request) => request.method() === 'PUT');
+  await context.setOffline(true);
+  await slide(page, 100);
+  await failed;
+  await context.setOffline(false);
+  await sentOnce(simulator, 'PUT /zones/1/overlay');
+  await expect(page.getByRole('slider', { name: 'Temperature' })).toHaveAttribute('aria-valuetext', '25°');
+});
+
+test('a Fahrenheit home is set in whole degrees, and the server is told both units', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.patch({ homes: { 7: { details: { temperatureUnit: 'FAHRENHEIT' } } } });
+  await simulator.signIn();
+  await page.goto('/en/main/home');
+  await open(page, 'Living room');
+  await slide(page, 68);
+  await sentOnce(simulator, 'PUT /zones/1/overlay');
+  const [{ body }] = await simulator.requests('PUT /zones/1/overlay');
+  expect(body).toMatchObject({ setting: { temperature: { fahrenheit: 68, celsius: 20 } } });
+});

@@ -73,18 +73,12 @@ test('a refresh token that is no longer good leads back to the login', async ({ 
 
 test('two tabs never use the same refresh token twice', async ({ context, page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
-  await simulator.signIn();
-  const other = await context.newPage();
-  for (const tab of [page, other]) {
-    await tab.goto('/en/main/home');
-    await expect(tab.getByText('Living room')).toBeVisible();
-  }
-  await page.evaluate(() => {
-    const token = JSON.parse(localStorage.getItem('ngStorage-token')!);
-    localStorage.setItem('ngStorage-token', JSON.stringify({ ...token, expires_at: new Date(0).toISOString() }));
-  });
-  await Promise.all([page, other].map((tab) => tab.reload()));
-  for (const tab of [page, other]) await expect(tab.getByText('Living room')).toBeVisible();
+  const [user] = simulator.users;
+  const expired = { ...JSON.parse(user.token), expires_at: new Date(0).toISOString() };
+  await simulator.signIn({ ...user, token: JSON.stringify(expired) });
+  const tabs = [page, await context.newPage()];
+  await Promise.all(tabs.map((tab) => tab.goto('/en/main/home')));
+  for (const tab of tabs) await expect(tab.getByText('Living room')).toBeVisible();
   const used = (await simulator.requests('POST /oauth2/token')).map(
     ({ body }) => (body as { refresh_token?: string }).refresh_token,
   );
