@@ -13,7 +13,8 @@ const reporting = { reportAsWarning: vi.fn() };
 
 /** Gives a function that tells where a visit to the address leads: true, or another address. */
 function start({ isWebView = false, homeId = 0, isDecided$ = of(true) } = {}): (url: string) => Promise<unknown> {
-  window.isWebView = isWebView;
+  // Services that are still at work for another test must not change it.
+  Object.defineProperty(window, 'isWebView', { configurable: true, get: () => isWebView, set: () => undefined });
   reporting.reportAsWarning.mockClear();
   TestBed.configureTestingModule({
     providers: [
