@@ -4,11 +4,13 @@ import { type Locator, type Page, expect, test } from '@playwright/test';
 type Section = 'pictures' | 'frames' | 'lists' | 'notices' | 'pickers' | 'media';
 
 async function openGallery(page: Page, section?: Section): Promise<void> {
+  // The developer mode.
+  await page.addInitScript(() => localStorage.setItem('GOD_MODE', '1'));
   await page.goto(section ? `/en/gallery#${section}` : '/en/gallery');
   await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible({ timeout: 20_000 });
 }
 
-/** Left out: the badge, whose colours are fixed, and wheel entries that are clipped but count as visible. */
+/** Left out: wheel entries that are clipped but count as visible. */
 const violations = async (page: Page): Promise<string[]> => {
   const { violations } = await new AxeBuilder({ page })
     // Without frames to look into and films to wait for, a check takes half the time.
