@@ -7,6 +7,7 @@ import { IterableStore } from '../../background/in-app-messages/iterable.store';
 import { WEB_VIEW_ACTIVATION } from '../../background/web-view-life/web-view-activation.guard';
 import { WebViewActivation } from '../../background/web-view-life/web-view-activation';
 import { provideRefresher } from '../../core/refresh/refreshers';
+import { ApplicationCleanupService } from '../../core/sign-in/application-cleanup.service';
 import { providePhone } from '../../host/provide-phone';
 import { openInitialDeepLink } from './open-initial-deep-link';
 import { PagePart, STARTED_WITH_PAGE } from './page-part';
@@ -26,5 +27,7 @@ export const phoneParts: PagePart[] = [
   { provide: IN_APP_MESSAGES, useExisting: IterableStore },
   provideRefresher(InAppMessagesRefreshService),
   startWithPage(IterableStore),
+  // Hears of sign-outs in other web views.
+  startWithPage(ApplicationCleanupService),
   { provide: WEB_VIEW_ACTIVATION, useExisting: WebViewActivation },
 ];
