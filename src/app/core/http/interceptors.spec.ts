@@ -27,3 +27,22 @@ it.each([
   }
   expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
 });
+
+it('a change that was made offline goes out when the network is back', async () => {
+  vi.useFakeTimers();
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(withInterceptors([status0RetryInterceptor])), provideHttpClientTesting()],
+  });
+  const done = vi.fn();
+  TestBed.inject(HttpClient).put('/overlay', {}).subscribe(done);
+  const backend = TestBed.inject(HttpTestingController);
+  backend.expectOne('/overlay').error(new ProgressEvent('error'));
+  await vi.advanceTimersByTimeAsync(20_000);
+  backend.expectNone('/overlay');
+  onLine.mockReturnValue(true);
+  window.dispatchEvent(new Event('online'));
+  await vi.advanceTimersByTimeAsync(500);
+  backend.expectOne('/overlay').flush(null);
+  expect(done).toHaveBeenCalled();
+});
