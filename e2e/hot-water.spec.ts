@@ -53,16 +53,18 @@ test('puts the switch back when the change fails', async ({ home, simulator }) =
   await expect(page.getByRole('radio', { name: 'Follow the schedule' })).toBeChecked();
 });
 
-test('says when nothing can be loaded, and tries again', async ({ page, simulator }) => {
+test('says when nothing can be loaded, tries again when asked, and by itself', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'lumo' });
   await simulator.signIn();
   const state = `**${WATER}state*`;
   await page.route(state, (route) => route.fulfill({ status: 500 }));
   await page.goto('/en/main/home/dhw');
   await expect(page.getByRole('heading', { name: 'Hot water cannot be reached' })).toBeVisible({ timeout: 15_000 });
-  await page.unroute(state);
+  const asked = page.waitForRequest(state);
   await page.getByRole('button', { name: 'Try again' }).click();
-  await expect(page.getByRole('button', { name: 'Boost Hot Water' })).toBeVisible();
+  await asked;
+  await page.unroute(state);
+  await expect(page.getByRole('button', { name: 'Boost Hot Water' })).toBeVisible({ timeout: 20_000 });
 });
 
 test.describe('heated to a temperature', () => {

@@ -49,8 +49,8 @@ test('refreshing goes on after an outage of an hour', async ({ page, simulator, 
   await open(page, simulator);
   await context.setOffline(true);
   for (let minute = 0; minute < 60; minute++) await page.clock.runFor(60_000);
-  await context.setOffline(false);
   await simulator.forgetRequests();
+  await context.setOffline(false);
   await pass(page, simulator, 20);
   await expect.poll(async () => (await simulator.requests('GET /zoneStates')).length).toBeGreaterThan(0);
 });
