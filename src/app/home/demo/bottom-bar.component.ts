@@ -14,7 +14,7 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
     <nav i18n-aria-label aria-label="Demo">
       <button type="button" class="tab active" aria-current="page">
         <svg appSvgSymbol="nav-bar-home" aria-hidden="true"></svg>
-        <span i18n>Home</span>
+        <span i18n="screen|">Home</span>
       </button>
       <button type="button" class="tab" (click)="exit()">
         <svg appSvgSymbol="nav-bar-exit" aria-hidden="true"></svg>

@@ -27,7 +27,7 @@ export class TabBarComponent {
   protected readonly activeTab = computed(() => this.stackRouter.activeTab());
 
   protected readonly tabs = [
-    { tab: 'HOME', symbol: 'nav-bar-home', label: $localize`Home`, path: this.helper.homePath() },
+    { tab: 'HOME', symbol: 'nav-bar-home', label: $localize`:screen|:Home`, path: this.helper.homePath() },
     { tab: 'SETTINGS', symbol: 'nav-bar-settings', label: $localize`Settings`, path: this.helper.settingsPath() },
     { tab: 'MORE', symbol: 'nav-bar-more', label: $localize`More`, path: this.helper.morePath() },
   ] as const;
