@@ -69,6 +69,11 @@ export abstract class DataRefreshService<T = unknown> {
     );
   }
 
+  /** What is known has just grown old. */
+  protected refreshSoon(): void {
+    if (this.isInitialized) this.lastRefreshTimestamp = 0;
+  }
+
   /** One more load for a refresher that gave up. The next failure switches it off again. */
   tryAgain(): void {
     if (this.gaveUpAt === undefined) return;

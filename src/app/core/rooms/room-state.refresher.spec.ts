@@ -3,6 +3,8 @@ import { Store } from '@ngrx/store';
 import { NEVER, of } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { HomeState } from '../home/home';
+import { HomeStateActions } from '../home/home.actions';
 import { PeriodicRefreshService } from '../refresh/periodic-refresh.service';
 import { Room } from './room';
 import { RoomActions } from './room.actions';
@@ -62,5 +64,19 @@ it('rests while the user changes a room', () => {
   expect(loadAllRoomStates).toHaveBeenCalledTimes(0);
   TestBed.inject(Store).dispatch(RoomActions.updateFailed({ roomId: 1 }));
   vi.advanceTimersByTime(1000);
+  expect(loadAllRoomStates).toHaveBeenCalledTimes(1);
+});
+
+it('asks at once when the home changes between home and away', () => {
+  received = rooms(1, 2);
+  openPage();
+  const arrive = (presence: string): void => {
+    loadAllRoomStates.mockClear();
+    TestBed.inject(Store).dispatch(HomeStateActions.dataLoaded({ homeState: { presence } as HomeState }));
+    vi.advanceTimersByTime(2000);
+  };
+  arrive('HOME');
+  expect(loadAllRoomStates).toHaveBeenCalledTimes(0);
+  arrive('AWAY');
   expect(loadAllRoomStates).toHaveBeenCalledTimes(1);
 });

@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, switchMap, take, tap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map, skip, switchMap, take, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { asText, storedItem } from '../../base/stored-item';
 import { matchesPath } from '../../host/navigation/path-rules';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { selectHomeState } from '../home/home.slice';
 import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREENS } from '../refresh/home-screens';
 import { RoomState } from './room';
@@ -42,6 +43,17 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
         switchMap(() => this.roomFacade.isUpdating$),
       )
       .subscribe((isUpdating) => (isUpdating ? this.deactivate() : this.activate()));
+
+    // Rooms take other temperatures as soon as everybody has left, or somebody is back.
+    this.store
+      .select(selectHomeState)
+      .pipe(
+        filter((state) => !!state),
+        map(({ presence }) => presence),
+        distinctUntilChanged(),
+        skip(1),
+      )
+      .subscribe(() => this.refreshSoon());
   }
 
   checkUrl(url: string): boolean {
