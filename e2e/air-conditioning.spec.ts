@@ -87,3 +87,18 @@ test('resuming the schedule drops a change that waits', async ({ page, simulator
   await page.clock.runFor(2 * QUIET_MS);
   expect(await sent(simulator)).toEqual([]);
 });
+
+test('the room stays current after a choice of how long it lasts was dropped', async ({ page, simulator }) => {
+  await openOffice(page, simulator);
+  await page.getByRole('button', { name: 'Change how long manual control lasts' }).click();
+  const sheet = page.getByRole('dialog').last();
+  const duration = page.getByRole('slider', { name: 'Duration of manual control' });
+  await shows(duration);
+  await duration.press('Home');
+  await sheet.getByRole('button', { name: 'Close' }).last().click();
+  await shows(duration, false);
+  await simulator.forgetRequests();
+  await page.clock.runFor(20_000);
+  await expect.poll(() => simulator.requests('GET /zoneStates')).not.toHaveLength(0);
+  expect(await sent(simulator)).toEqual([]);
+});

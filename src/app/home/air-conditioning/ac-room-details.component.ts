@@ -1,14 +1,13 @@
-import { Component, DestroyRef, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Title } from '@angular/platform-browser';
 import { ActivatedRoute } from '@angular/router';
 import { combineLatest, map, take } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AcCapabilityRules } from '../../core/zones/ac-capability-rules';
-import { OverlayTermination } from '../../core/zones/zone';
 import { RoomColorService } from '../../ui-kit/colors/room-color.service';
+import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelAnimationService } from '../../ui-kit/panel/panel-animation.service';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { PanelStateService } from '../../ui-kit/panel/panel-state.service';
@@ -17,6 +16,7 @@ import { TerminationDurationOverlayComponent } from '../manual-control/terminati
 import {
   TerminationCountdown,
   TerminationTimeService,
+  chosenTermination,
   countdownInput,
 } from '../manual-control/termination-time.service';
 import { ControlPanelFrameComponent } from '../room-control/control-panel-frame.component';
@@ -60,7 +60,6 @@ export class AcRoomDetailsComponent {
   private readonly colorService = inject(RoomColorService);
   private readonly panels = inject(PanelStateService);
   private readonly navigation = inject(RoomNavigation);
-  private readonly title = inject(Title);
   protected readonly isWebView = inject(IS_WEBVIEW);
 
   protected readonly roomId = Number(inject(ActivatedRoute).snapshot.paramMap.get('zoneId'));
@@ -115,6 +114,7 @@ export class AcRoomDetailsComponent {
   protected readonly displayDurationOverlay = computed(() => this.openDurationOverlay() && !!this.room()?.overlay);
 
   constructor() {
+    panelTitle(this.name);
     effect(() => {
       const room = this.room();
       if (room) untracked(() => this.show(room));
@@ -128,7 +128,6 @@ export class AcRoomDetailsComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.rooms.loadRoom(this.roomId));
     sliderHaptics({ offIsImpact: true });
-    inject(DestroyRef).onDestroy(() => this.title.setTitle('kivo°'));
   }
 
   protected close(): void {
@@ -150,13 +149,10 @@ export class AcRoomDetailsComponent {
   }
 
   /** Sends what is on screen: a change that still waits goes along. */
-  protected onTerminationUpdate({ type, duration }: TerminationCountdown): void {
+  protected onTerminationUpdate(chosen: TerminationCountdown): void {
     const setting = this.acRooms.takeSettings();
     if (!setting) return;
-    const termination: OverlayTermination = {
-      typeSkillBasedApp: type as OverlayTermination['typeSkillBasedApp'],
-      ...(type === 'TIMER' && { durationInSeconds: duration }),
-    };
+    const termination = chosenTermination(chosen);
     this.rooms.updateOverlay(this.roomId, { setting, termination });
     void this.terminations.storeOverlayTermination(this.roomId, termination);
   }
@@ -166,10 +162,10 @@ export class AcRoomDetailsComponent {
     this.openDurationOverlay.set(false);
     const room = this.room();
     if (room) this.terminationTime.init(countdownInput(room));
+    if (!this.acRooms.isLoading()) this.refresher.activate();
   }
 
   private show(room: AcRoom): void {
-    this.title.setTitle(`kivo° - ${room.name}`);
     if (room.link.state === 'ONLINE') this.temperatureInput.setupTemperatureValuesForFrim(room, room.setting);
     this.terminationTime.init(countdownInput(room));
   }

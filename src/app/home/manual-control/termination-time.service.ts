@@ -16,7 +16,7 @@ import {
 } from 'rxjs';
 import { isNumber } from '../../base/values';
 import { Room } from '../../core/rooms/room';
-import { TerminationType } from '../../core/zones/zone';
+import { OverlayTermination, TerminationType } from '../../core/zones/zone';
 import { DurationI18nString, toDurationI18nString } from './duration-text';
 
 export interface TerminationCountdown {
@@ -53,6 +53,14 @@ export function countdownInput({
   if (type === 'NEXT_TIME_BLOCK')
     return { type, remainingTimeInSeconds, expiry: nextTimeBlock?.start, resolvedTimestamp };
   return { type, resolvedTimestamp };
+}
+
+/** What a room is told when the user has chosen how long manual control lasts. An open window offers no choice. */
+export function chosenTermination({ type, duration }: TerminationCountdown): OverlayTermination {
+  return {
+    typeSkillBasedApp: type as TerminationType,
+    ...(type === 'TIMER' && { durationInSeconds: duration }),
+  };
 }
 
 /** The one countdown of the open control panel. */

@@ -1,21 +1,22 @@
-import { Component, DestroyRef, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Title } from '@angular/platform-browser';
 import { ActivatedRoute } from '@angular/router';
 import { deepCopy } from '../../base/values';
 import { Room } from '../../core/rooms/room';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { RoomFacade } from '../../core/rooms/room.facade';
-import { OverlayTermination, ZoneSetting } from '../../core/zones/zone';
+import { ZoneSetting } from '../../core/zones/zone';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { RoomColorService } from '../../ui-kit/colors/room-color.service';
+import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
 import { TerminationDurationOverlayComponent } from '../manual-control/termination-duration-overlay.component';
 import {
   TerminationCountdown,
   TerminationTimeService,
+  chosenTermination,
   countdownInput,
 } from '../manual-control/termination-time.service';
 import { ControlPanelFrameComponent } from '../room-control/control-panel-frame.component';
@@ -57,7 +58,6 @@ export class RoomDetailsComponent {
   private readonly terminationTime = inject(TerminationTimeService);
   private readonly terminations = inject(OverlayTerminationService);
   private readonly colorService = inject(RoomColorService);
-  private readonly title = inject(Title);
   private readonly analytics = inject(AnalyticsService);
   protected readonly webView = inject(WebViewService);
   protected readonly navigation = inject(RoomNavigation);
@@ -97,6 +97,7 @@ export class RoomDetailsComponent {
   });
 
   constructor() {
+    panelTitle(() => this.currentRoomState()?.name);
     effect(() => {
       const room = this.currentRoomState();
       if (room) untracked(() => this.show(room));
@@ -106,7 +107,6 @@ export class RoomDetailsComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.rooms.loadRoom(this.roomId));
     sliderHaptics({ offIsImpact: true });
-    inject(DestroyRef).onDestroy(() => this.title.setTitle('kivo°'));
   }
 
   protected onTemperatureSliderInteraction(isInteracting: boolean): void {
@@ -121,13 +121,10 @@ export class RoomDetailsComponent {
   }
 
   /** Sends what is on screen: a temperature that was just set goes along, and its own update need not follow. */
-  protected onTerminationUpdate({ type, duration }: TerminationCountdown, pill: RoomPillComponent): void {
+  protected onTerminationUpdate(chosen: TerminationCountdown, pill: RoomPillComponent): void {
     const room = this.pendingRoomState();
     if (!room) return;
-    const termination: OverlayTermination = {
-      typeSkillBasedApp: type as OverlayTermination['typeSkillBasedApp'],
-      ...(type === 'TIMER' && { durationInSeconds: duration }),
-    };
+    const termination = chosenTermination(chosen);
     pill.dropWaitingUpdate();
     this.rooms.updateOverlay(this.roomId, { setting: settingOf(room.setting, hasTemperature(room)), termination });
     void this.terminations.storeOverlayTermination(this.roomId, termination);
@@ -147,7 +144,6 @@ export class RoomDetailsComponent {
   }
 
   private show(room: Room): void {
-    this.title.setTitle(`kivo° - ${room.name}`);
     const { setting, temperatureScale } = room;
     const isOff = setting.power === 'OFF';
     if (temperatureScale) {
