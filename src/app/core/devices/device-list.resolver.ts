@@ -1,20 +1,15 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, Resolve, RouterStateSnapshot } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { Observable, catchError, of, switchMap, take, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
-import { HomeService } from '../home/home.service';
 import { DeviceListEntry } from './device';
-import { DeviceActions } from './device.actions';
 import { DeviceFacade } from './device.facade';
 
 /** Gets the device list before a route opens. The route opens without one, too. */
 @Injectable({ providedIn: 'root' })
 export class DeviceListResolver implements Resolve<DeviceListEntry[]> {
   private static readonly CLASS_NAME = 'DeviceListResolver';
-  private readonly store = inject(Store);
   private readonly deviceFacade = inject(DeviceFacade);
-  private readonly homeService = inject(HomeService);
 
   resolve({ data }: ActivatedRouteSnapshot, _state?: RouterStateSnapshot): Observable<DeviceListEntry[]> {
     if (!data['useExistingData']) return this.loadDeviceList();
@@ -25,14 +20,13 @@ export class DeviceListResolver implements Resolve<DeviceListEntry[]> {
   }
 
   loadDeviceList(): Observable<DeviceListEntry[]> {
-    return this.homeService.loadDeviceList().pipe(
+    return this.deviceFacade.loadDeviceList().pipe(
       tap((devices) => {
         const serialNumbers = devices.map(({ device }) => device.serialNo);
         const text = devices.length
           ? [`Listing all ${devices.length} devices:`, ...serialNumbers].join('\n')
           : 'No devices found';
         AppLogger.log(DeviceListResolver.CLASS_NAME, text)();
-        this.store.dispatch(DeviceActions.allDataLoaded({ devices }));
       }),
       catchError(() => of([])),
     );

@@ -32,6 +32,6 @@ export function toDeviceViewModel(entry: DeviceListEntry): DeviceViewModel {
     inPairingMode: device.inPairingMode,
     deviceImagePath: deviceProductImagePath(device.deviceType, device.orientation === 'VERTICAL'),
     name: deviceDisplayName(device.deviceType),
-    isUnfinishedSetup: unfinishedSetupEntries([entry]).length === 1,
+    isUnfinishedSetup: hasUnfinishedSetup(entry),
   };
 }

@@ -27,7 +27,10 @@ export class UsersSettingsService {
   readonly invitations$ = new BehaviorSubject<Invitation[] | null>(null);
   readonly users$ = new BehaviorSubject<Person[] | null>(null);
   isLoadingUsers?: boolean;
-  userCount?: number;
+
+  get userCount(): number | undefined {
+    return this.users$.value?.length;
+  }
 
   loadUsers(): void {
     this.isLoadingUsers = true;
@@ -35,10 +38,7 @@ export class UsersSettingsService {
       .loadUsers()
       .pipe(finalize(() => (this.isLoadingUsers = false)))
       .subscribe({
-        next: (users) => {
-          this.userCount = users.length;
-          this.users$.next(users);
-        },
+        next: (users) => this.users$.next(users),
         ...ignoreFailure,
       });
   }
@@ -72,7 +72,6 @@ export class UsersSettingsService {
   /** Only takes the user off the list. */
   removeUser({ email }: Person): void {
     this.users$.next(this.users$.value?.filter((user) => user.email !== email) ?? null);
-    if (this.userCount) this.userCount--;
   }
 
   removeDevice(email: string, deviceId: number): Observable<unknown> {
