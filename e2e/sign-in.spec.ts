@@ -95,6 +95,14 @@ test('signing out leaves only what was chosen on this device', async ({ home, si
   expect(await page.evaluate(() => Object.keys(localStorage))).toEqual(['persistedStorage']);
 });
 
+test('signing out still works after another window has signed out', async ({ home }) => {
+  const page = await home();
+  await page.getByRole('link', { name: 'More' }).click();
+  await page.evaluate(() => localStorage.removeItem('ngStorage-token'));
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+});
+
 for (const [status, text] of [
   [410, 'A new kivo⁠° app version is waiting for you!'],
   [504, 'Sorry, something went wrong.'],

@@ -45,12 +45,13 @@ export class SignOutService {
   }
 
   async signOutOAuth(): Promise<void> {
-    const refreshToken = this.tokenStorage.loadRefreshToken();
+    // Another window may have signed out first.
+    const refreshToken = this.tokenStorage.hasToken() && this.tokenStorage.loadRefreshToken();
     this.auth.endSession();
     for (const key of Object.keys(localStorage)) if (key !== persistedStorage.key) localStorage.removeItem(key);
     sessionStorage.clear();
     const { tokenRevokeEndpoint, logoutEndpoint, clientId } = environment.oauth;
-    await this.ended(this.http.post(tokenRevokeEndpoint, { refreshToken }));
+    if (refreshToken) await this.ended(this.http.post(tokenRevokeEndpoint, { refreshToken }));
     const query = new URLSearchParams({ client_id: clientId, post_logout_redirect_uri: redirectUri() });
     this.page.load(`${logoutEndpoint}?${query}`);
   }
