@@ -41,7 +41,7 @@ export class SliderBarComponent {
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   private readonly shift = signal(0);
   protected readonly transform = computed(() => this.place(this.shift()));
-  private pointer?: { id: number; x: number; isPanning: boolean; samples: { time: number; x: number }[] };
+  private pointer?: { id: number; x: number; samples: { time: number; x: number }[] };
   private isPanning = false;
 
   constructor() {
@@ -55,7 +55,7 @@ export class SliderBarComponent {
   protected start(event: PointerEvent): void {
     if (this.pointer || event.button > 0) return;
     const { clientX: x, pointerId: id, timeStamp: time } = event;
-    this.pointer = { id, x, isPanning: false, samples: [{ time, x }] };
+    this.pointer = { id, x, samples: [{ time, x }] };
   }
 
   protected pan(event: PointerEvent): void {
