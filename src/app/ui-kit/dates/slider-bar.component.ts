@@ -27,6 +27,7 @@ const SHARE_OF_WIDTH = 0.4;
     '(pointermove)': 'pan($event)',
     '(pointerup)': 'end($event)',
     '(pointercancel)': 'cancel()',
+    '(pointerleave)': 'leave($event)',
     '(click)': 'clicked.emit()',
   },
 })
@@ -69,6 +70,11 @@ export class SliderBarComponent {
     }
     pointer.samples.push({ time: event.timeStamp, x: event.clientX });
     this.shift.set(distance);
+  }
+
+  /** A pan keeps the pointer. A press that slips off the bar ends here, since its release is not heard. */
+  protected leave({ pointerId }: PointerEvent): void {
+    if (!this.isPanning && this.pointer?.id === pointerId) this.pointer = undefined;
   }
 
   protected end(event: PointerEvent): void {
