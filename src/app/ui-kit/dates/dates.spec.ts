@@ -58,23 +58,36 @@ describe('date slider', () => {
     expect(await days.getEntries()).toEqual(['Monday, 05.05.2025', '06.05.2025']);
   });
 
+  const swipe = async () => {
+    const { fixture } = await slider({ minDate: '2024-01-01' });
+    const bar = fixture.nativeElement.querySelector('app-slider-bar') as HTMLElement;
+    vi.spyOn(bar, 'offsetWidth', 'get').mockReturnValue(300);
+    return (type: string, clientX: number, timeStamp: number) => {
+      const event = new PointerEvent(type, { clientX, pointerId: 1 });
+      Object.defineProperty(event, 'timeStamp', { value: timeStamp });
+      bar.dispatchEvent(event);
+    };
+  };
+
   it.each([
     ['a fast short swipe', -30, 40, '2025-06-05'],
     ['a slow long swipe', 160, 2000, '2025-04-05'],
     ['a slow short swipe', 100, 2000, undefined],
   ])('understands %s', async (_, distance, duration, date) => {
-    const { fixture } = await slider({ minDate: '2024-01-01' });
-    const bar = fixture.nativeElement.querySelector('app-slider-bar') as HTMLElement;
-    vi.spyOn(bar, 'offsetWidth', 'get').mockReturnValue(300);
-    const send = (type: string, clientX: number, timeStamp: number) => {
-      const event = new PointerEvent(type, { clientX, pointerId: 1 });
-      Object.defineProperty(event, 'timeStamp', { value: timeStamp });
-      bar.dispatchEvent(event);
-    };
+    const send = await swipe();
     send('pointerdown', 200, 0);
     for (let step = 1; step <= 4; step++) send('pointermove', 200 + (distance * step) / 4, (duration * step) / 4);
     send('pointerup', 200 + distance, duration + 1);
     expect(changed.mock.calls.map(([chosen]) => text(chosen))).toEqual(date ? [date] : []);
+  });
+
+  it('forgets a press that slipped off the bar', async () => {
+    const send = await swipe();
+    send('pointerdown', 200, 0);
+    send('pointerleave', 200, 100);
+    send('pointermove', 20, 2000);
+    send('pointerup', 20, 2001);
+    expect(changed).not.toHaveBeenCalled();
   });
 });
 

@@ -27,6 +27,7 @@ const SHARE_OF_WIDTH = 0.4;
     '(pointermove)': 'pan($event)',
     '(pointerup)': 'end($event)',
     '(pointercancel)': 'cancel()',
+    '(pointerleave)': 'leave($event)',
     '(click)': 'clicked.emit()',
   },
 })
@@ -41,7 +42,7 @@ export class SliderBarComponent {
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
   private readonly shift = signal(0);
   protected readonly transform = computed(() => this.place(this.shift()));
-  private pointer?: { id: number; x: number; isPanning: boolean; samples: { time: number; x: number }[] };
+  private pointer?: { id: number; x: number; samples: { time: number; x: number }[] };
   private isPanning = false;
 
   constructor() {
@@ -55,7 +56,7 @@ export class SliderBarComponent {
   protected start(event: PointerEvent): void {
     if (this.pointer || event.button > 0) return;
     const { clientX: x, pointerId: id, timeStamp: time } = event;
-    this.pointer = { id, x, isPanning: false, samples: [{ time, x }] };
+    this.pointer = { id, x, samples: [{ time, x }] };
   }
 
   protected pan(event: PointerEvent): void {
@@ -69,6 +70,11 @@ export class SliderBarComponent {
     }
     pointer.samples.push({ time: event.timeStamp, x: event.clientX });
     this.shift.set(distance);
+  }
+
+  /** A pan keeps the pointer. A press that slips off the bar ends here, since its release is not heard. */
+  protected leave({ pointerId }: PointerEvent): void {
+    if (!this.isPanning && this.pointer?.id === pointerId) this.pointer = undefined;
   }
 
   protected end(event: PointerEvent): void {

@@ -79,6 +79,20 @@ describe('temperature or off picker', () => {
     expect(value()).toBeNull();
     expect(await wheel.getValue()).toBe('Off');
   });
+
+  it('does not follow the mouse after a press that slipped off the wheel', () => {
+    const fixture = TestBed.createComponent(TemperatureOrOffPickerComponent);
+    const wheel = fixture.nativeElement.querySelector('app-picker-wheel') as HTMLElement;
+    wheel.setPointerCapture = vi.fn();
+    fixture.detectChanges();
+    for (const [type, clientY] of [
+      ['pointerdown', 100],
+      ['pointerleave', 102],
+      ['pointermove', 20],
+    ] as const)
+      wheel.dispatchEvent(new PointerEvent(type, { clientY, pointerId: 1 }));
+    expect(wheel.setPointerCapture).not.toHaveBeenCalled();
+  });
 });
 
 describe('time picker', () => {

@@ -39,6 +39,8 @@ export class WheelGestures {
     element.addEventListener('pointermove', (event) => this.move(event), { signal });
     element.addEventListener('pointerup', end, { signal });
     element.addEventListener('pointercancel', end, { signal });
+    // A turning wheel keeps the pointer. A press that slips off ends here, since its release is not heard.
+    element.addEventListener('pointerleave', end, { signal });
     element.addEventListener('click', (event) => this.filterClick(event), { signal, capture: true });
     element.addEventListener('wheel', (event) => this.roll(event), { signal, passive: false });
   }
