@@ -1,10 +1,14 @@
 import { deepCopy } from '../../base/values';
 import { Room } from '../../core/rooms/room';
 import { AcLastUsedSettings, modeSettingOf } from '../../core/zones/ac-last-used-settings';
-import { ZoneCapabilities, ZoneSetting } from '../../core/zones/zone';
+import { AcModeCapabilities, ZoneCapabilities, ZoneSetting } from '../../core/zones/zone';
 
 /** An air-conditioned room with what it can do and what was set in it last. */
 export type AcRoom = Room & { acCapabilities: ZoneCapabilities; lastUsedSettings: AcLastUsedSettings };
+
+/** What the room can do in its mode. */
+export const abilitiesOf = ({ acCapabilities, setting }: AcRoom): AcModeCapabilities =>
+  (setting.mode && acCapabilities[setting.mode]) ?? {};
 
 const LISTED = ['verticalSwing', 'horizontalSwing', 'fanLevel'] as const;
 const OPTIONS = ['light', 'fanLevel', 'verticalSwing', 'horizontalSwing'] as const;

@@ -28,7 +28,6 @@ const LOW_PANEL_PX = 520;
   host: {
     '[class.is-small]': 'height() < SMALL_PANEL_PX',
     '[class.is-low]': 'height() < LOW_PANEL_PX',
-    '[class.is-covered]': 'isCovered()',
     '[style]': 'styles()',
     '[style.--panel-height]': 'height() + "px"',
     '[style.--p]': 'position()',

@@ -1,7 +1,6 @@
 import { Signal, computed, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, filter, map, of, switchMap } from 'rxjs';
-import { IS_WEBVIEW } from '../../base/is-webview';
+import { catchError, map, of, switchMap } from 'rxjs';
 import { Device, DeviceListEntry } from '../../core/devices/device';
 import { DeviceFacade } from '../../core/devices/device.facade';
 import { DeviceProblemService } from '../../core/devices/device-problem.service';
@@ -13,20 +12,17 @@ export interface OfflineDevices {
   readonly device: Signal<Device | undefined>;
 }
 
-/** Loaded each time the room turns out to be offline. */
+/** Loaded each time the room turns out to be offline. After a failure nothing is named. */
 export function injectOfflineDevices(roomId: number, state: Signal<RoomUiStateType | undefined>): OfflineDevices {
   const facade = inject(DeviceFacade);
   const problems = inject(DeviceProblemService);
-  const isWebView = inject(IS_WEBVIEW);
   const isOffline = computed(() => state() === 'OFFLINE');
   const devices$ = toObservable(isOffline).pipe(
-    distinctUntilChanged(),
-    switchMap((offline) => (offline ? facade.getDeviceList(isWebView || offline) : of([]))),
-    filter((entries) => !!entries),
+    switchMap((offline) => (offline ? facade.getDeviceList(true).pipe(catchError(() => of([]))) : of([]))),
     map((entries) => problems.findInstalledButOfflineDevices(entries)),
   );
   const device$ = devices$.pipe(
-    switchMap((entries) => (entries.length ? problems.findResponsibleOfflineDevice(roomId, entries) : of(null))),
+    switchMap((entries) => problems.findResponsibleOfflineDevice(roomId, entries).pipe(catchError(() => of(null)))),
     map((device) => device ?? undefined),
   );
   return { devices: toSignal(devices$, { initialValue: [] }), device: toSignal(device$) };

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { DraggableScrollDirective } from '../../../ui-kit/behaviours/draggable-scroll.directive';
 import { acModesOf } from '../../../core/zones/ac-last-used-settings';
-import { AcRoom } from '../ac-room';
+import { AcRoom, abilitiesOf } from '../ac-room';
 import { AcRoomFanLevelComponent } from './ac-room-fan-level.component';
 import { AcRoomHorizontalSwingComponent } from './ac-room-horizontal-swing.component';
 import { AcRoomModeComponent } from './ac-room-mode.component';
@@ -47,10 +47,7 @@ export class AcRoomSettingsComponent {
   readonly room = input.required<AcRoom>();
 
   protected readonly modes = computed(() => acModesOf(this.room().acCapabilities));
-  protected readonly abilities = computed(() => {
-    const { acCapabilities, setting } = this.room();
-    return (setting.mode && acCapabilities[setting.mode]) ?? {};
-  });
+  protected readonly abilities = computed(() => abilitiesOf(this.room()));
   protected readonly isOff = computed(() => this.room().setting.power === 'OFF');
 
   protected hasChoice(values: readonly unknown[]): boolean {

@@ -1,7 +1,6 @@
 import { DestroyRef, Directive, booleanAttribute, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { RoomStateRefreshService } from '../../../core/rooms/room-state.refresher';
-import { AcModeCapabilities } from '../../../core/zones/zone';
-import { AcRoom } from '../ac-room';
+import { AcRoom, abilitiesOf } from '../ac-room';
 import { AcRoomService } from '../ac-room.service';
 import { ScrollableSelectorOption } from './scrollable-selector-option';
 
@@ -23,11 +22,7 @@ export abstract class AcSettingSelector {
   protected abstract current(): string | undefined;
   protected abstract save(value: string): void;
 
-  /** What the room can do in its mode. */
-  protected readonly abilities = computed((): AcModeCapabilities => {
-    const { acCapabilities, setting } = this.room();
-    return (setting.mode && acCapabilities[setting.mode]) ?? {};
-  });
+  protected readonly abilities = computed(() => abilitiesOf(this.room()));
 
   protected readonly displaySelection = signal(false);
   /** Follows the room, but not under the finger. */
