@@ -8,11 +8,10 @@ export const lastTimeVisible = storedItem('session', 'lastTimeVisible', asText);
 @Injectable({ providedIn: 'root' })
 export class AppHiddenStatusService {
   private readonly hidden = new BehaviorSubject(false);
-  readonly isAppHidden$: Observable<boolean> = this.hidden.asObservable();
+  readonly isAppHidden$: Observable<boolean> = this.hidden.pipe(distinctUntilChanged());
 
   /** Each time the page comes back into view. */
-  readonly onShown$: Observable<void> = this.hidden.pipe(
-    distinctUntilChanged(),
+  readonly onShown$: Observable<void> = this.isAppHidden$.pipe(
     skip(1),
     filter((hidden) => !hidden),
     map(() => undefined),

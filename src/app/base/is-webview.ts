@@ -12,7 +12,8 @@ declare global {
   }
 }
 
-const hasHost = (): boolean =>
+/** Without one the page runs in a plain browser, also at an address that is meant for the phone app. */
+export const hasHost = (): boolean =>
   [window.webToMobile, window.webkit?.messageHandlers?.['webToMobile']].some(
     (handler) => typeof handler?.postMessage === 'function',
   );

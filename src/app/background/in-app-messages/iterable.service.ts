@@ -25,22 +25,17 @@ export class IterableService {
   private email = '';
   private token?: string;
   private tokenExpiry = 0;
+  private renewal?: Promise<void>;
 
   initialize(email: string): void {
     this.email = email;
   }
 
+  /** Events that are told together wait for the same new token. */
   async refreshUserJwtIfNeeded(): Promise<void> {
     if (this.token && this.tokenExpiry - Date.now() >= RENEWED_BEFORE_EXPIRY_MS) return;
-    try {
-      const token = await firstValueFrom(this.account.getIterableJWT({ email: this.email } as User));
-      this.token = token;
-      this.tokenExpiry = (jwtDecode(token).exp ?? 0) * 1000;
-      if (this.tokenExpiry <= Date.now()) throw new Error('Received expired JWT from backend');
-    } catch (error) {
-      this.reporting.reportAsError('[IterableService] getIterableJWT error', error);
-      throw error;
-    }
+    this.renewal ??= this.renewToken().finally(() => (this.renewal = undefined));
+    await this.renewal;
   }
 
   async fetchMessages(): Promise<{ inAppMessages: InAppMessage[] }> {
@@ -83,6 +78,18 @@ export class IterableService {
   async updateSubscriptions(change: SubscriptionChange): Promise<unknown> {
     await this.refreshUserJwtIfNeeded();
     return this.post('/users/updateSubscriptions', { ...change, email: this.email });
+  }
+
+  private async renewToken(): Promise<void> {
+    try {
+      const token = await firstValueFrom(this.account.getIterableJWT({ email: this.email } as User));
+      this.token = token;
+      this.tokenExpiry = (jwtDecode(token).exp ?? 0) * 1000;
+      if (this.tokenExpiry <= Date.now()) throw new Error('Received expired JWT from backend');
+    } catch (error) {
+      this.reporting.reportAsError('[IterableService] getIterableJWT error', error);
+      throw error;
+    }
   }
 
   private event(messageId: string): object {

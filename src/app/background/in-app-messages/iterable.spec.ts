@@ -101,6 +101,15 @@ it.each([
   expect(getToken).toHaveBeenCalledTimes(requests);
 });
 
+it('tells that a message was closed and that it is done with under one new token', async () => {
+  const store = start();
+  void store.trackInAppMessageClose('m');
+  void store.trackInAppConsume('m');
+  await answer('/events/trackInAppClose', {});
+  await answer('/events/inAppConsume', {});
+  expect(getToken).toHaveBeenCalledTimes(1);
+});
+
 it('leaves the subscription as it was when the change fails', async () => {
   const store = start();
   vi.spyOn(console, 'error').mockReturnValue();

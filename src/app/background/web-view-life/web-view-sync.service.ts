@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, MonoTypeOperatorFunction, Observable, distinctUntilChanged, filter, switchMap, take, tap } from 'rxjs';
+import { EMPTY, MonoTypeOperatorFunction, Observable, filter, switchMap, take, tap } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
@@ -40,10 +40,7 @@ export class WebViewSyncService {
   private readonly handlers = new Map<string, ReloadHandler>();
 
   activate(): void {
-    const visible$ = this.appHiddenStatus.isAppHidden$.pipe(
-      distinctUntilChanged(),
-      filter((hidden) => !hidden),
-    );
+    const visible$ = this.appHiddenStatus.isAppHidden$.pipe(filter((hidden) => !hidden));
     if (this.webView.isHomeWebView) visible$.pipe(switchMap(() => this.consumeFirstFlag())).subscribe();
     visible$.subscribe(() => this.consumeSorvoFlag());
   }

@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable } from '@angular/core';
 import { Observable, ReplaySubject, Subject, filter, firstValueFrom, map, merge, timer } from 'rxjs';
 import { environment } from '../environment';
+import { jsonText } from './json-text';
 
 export type ReportLevel = 'INFO' | 'WARNING' | 'ERROR';
 
@@ -15,14 +16,8 @@ export interface ReportHandle {
   waitForReportCompletion(ms: number): Promise<void>;
 }
 
-function detailText(detail: unknown): string {
-  if (detail instanceof HttpErrorResponse) return JSON.stringify({ message: detail.message, status: detail.status });
-  try {
-    return JSON.stringify(detail) ?? String(detail);
-  } catch {
-    return String(detail);
-  }
-}
+const detailText = (detail: unknown): string =>
+  jsonText(detail instanceof HttpErrorResponse ? { message: detail.message, status: detail.status } : detail);
 
 function bodyText(error: unknown): string {
   if (!(error instanceof HttpErrorResponse)) return String(error);

@@ -1,4 +1,5 @@
 import * as router from '@angular/router';
+import { jsonText } from './json-text';
 import { maskSecrets } from './mask-secrets';
 import { timeStamp } from './time-stamp';
 
@@ -6,14 +7,6 @@ const keep = (buffer: string[], line: string, size: number): void => {
   buffer.push(line);
   buffer.splice(0, buffer.length - size);
 };
-
-function errorText(error: unknown): string {
-  try {
-    return JSON.stringify(error) ?? String(error);
-  } catch {
-    return String(error);
-  }
-}
 
 const redirected = (event: { url: string; urlAfterRedirects: string }): string =>
   `${event.url}, urlAfterRedirects: ${event.urlAfterRedirects}`;
@@ -26,7 +19,7 @@ function routerEventText(event: router.Event): string | undefined {
     return `NavigationCancel: ${event.url}, code: ${event.code}, reason: ${event.reason}`;
   if (event instanceof router.NavigationError) {
     const stack = (event.error as Error | undefined)?.stack;
-    return `NavigationError: ${event.url}, error: ${errorText(event.error)}, stack: ${stack}`;
+    return `NavigationError: ${event.url}, error: ${jsonText(event.error)}, stack: ${stack}`;
   }
   if (event instanceof router.RoutesRecognized) return `RoutesRecognized: ${redirected(event)}`;
   if (event instanceof router.ResolveStart) return `ResolveStart: ${redirected(event)}`;

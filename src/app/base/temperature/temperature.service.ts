@@ -7,6 +7,7 @@ import {
   UiTemperature,
   celsiusToFahrenheit,
   fahrenheitToCelsius,
+  homeTemperatureUnit,
   setHomeTemperatureUnit,
 } from './temperature';
 
@@ -22,24 +23,22 @@ const isApiTemperature = (value: unknown): value is ApiTemperature =>
 /** Knows the home's temperature unit. It must be set before any data of that home is normalised. */
 @Injectable({ providedIn: 'root' })
 export class TemperatureService {
-  private unit: TemperatureUnit = TemperatureUnit.CELSIUS;
-
   constructor() {
-    setHomeTemperatureUnit(this.unit);
+    setHomeTemperatureUnit(TemperatureUnit.CELSIUS);
   }
 
   /** Takes the unit's name in any case. An unknown one reads as Celsius. */
   setTemperatureUnit(unitName: string | undefined): void {
-    this.unit = unitName?.toUpperCase() === 'FAHRENHEIT' ? TemperatureUnit.FAHRENHEIT : TemperatureUnit.CELSIUS;
-    setHomeTemperatureUnit(this.unit);
+    const isFahrenheit = unitName?.toUpperCase() === 'FAHRENHEIT';
+    setHomeTemperatureUnit(isFahrenheit ? TemperatureUnit.FAHRENHEIT : TemperatureUnit.CELSIUS);
   }
 
   getTemperatureUnit(): TemperatureUnit {
-    return this.unit;
+    return homeTemperatureUnit();
   }
 
   isCelsius(): boolean {
-    return this.unit === TemperatureUnit.CELSIUS;
+    return homeTemperatureUnit() === TemperatureUnit.CELSIUS;
   }
 
   getTemperatureInCelsius(value: number): number {
@@ -57,7 +56,7 @@ export class TemperatureService {
 
   /** The number in the home's unit. What is no number comes back as it is. */
   normalizeTemperature(temperature: ApiTemperature): number {
-    const value = temperature[this.unit];
+    const value = temperature[homeTemperatureUnit()];
     return isNumber(value) ? roundToDecimals(value, 1) : value;
   }
 
@@ -77,6 +76,6 @@ export class TemperatureService {
   }
 
   private fillScale(holder: ScaleHolder): void {
-    if (holder.temperatures) holder.temperatureScale = holder.temperatures[this.unit];
+    if (holder.temperatures) holder.temperatureScale = holder.temperatures[homeTemperatureUnit()];
   }
 }

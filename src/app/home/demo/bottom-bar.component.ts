@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { hasHost } from '../../base/is-webview';
 import { TokenStorageService } from '../../core/sign-in/token-storage.service';
-import { hasHost } from '../../host/bridge/host-handler';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';

@@ -1,6 +1,6 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, distinctUntilChanged, filter, switchMap } from 'rxjs';
+import { EMPTY, catchError, filter, switchMap } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { CoreFacade } from '../../core/devices/core.facade';
@@ -24,7 +24,6 @@ export class HomeDevicesService {
     const isWebView = inject(IS_WEBVIEW);
     inject(AppHiddenStatusService)
       .isAppHidden$.pipe(
-        distinctUntilChanged(),
         filter((isHidden) => !isHidden),
         // After a failure the notices stay as they were.
         switchMap(() => devices.getDeviceList(isWebView).pipe(catchError(() => EMPTY))),

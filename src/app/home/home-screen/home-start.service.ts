@@ -1,17 +1,6 @@
 import { ElementRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  Observable,
-  OperatorFunction,
-  combineLatest,
-  distinctUntilChanged,
-  filter,
-  map,
-  pipe,
-  switchMap,
-  take,
-  takeWhile,
-} from 'rxjs';
+import { Observable, OperatorFunction, combineLatest, filter, map, pipe, switchMap, take, takeWhile } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { languageFromPath } from '../../base/languages';
@@ -38,10 +27,7 @@ export class HomeStartService {
   private readonly eligibility = inject(FeatureEligibilityService);
   private readonly isHomePathStable$ = inject(HomePathService).isHomePathStable$;
   private readonly hiddenStatus = inject(AppHiddenStatusService);
-  private readonly shown$: Observable<unknown> = this.hiddenStatus.isAppHidden$.pipe(
-    distinctUntilChanged(),
-    filter((isHidden) => !isHidden),
-  );
+  private readonly shown$: Observable<unknown> = this.hiddenStatus.isAppHidden$.pipe(filter((isHidden) => !isHidden));
 
   // Only the phone app needs these two.
   private readonly navigation$ = injectLazy(

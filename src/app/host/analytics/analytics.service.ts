@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, filter } from 'rxjs';
+import { filter } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
@@ -42,7 +42,6 @@ export class AnalyticsService {
   constructor() {
     inject(AppHiddenStatusService)
       .isAppHidden$.pipe(
-        distinctUntilChanged(),
         filter((hidden) => !hidden),
         takeUntilDestroyed(),
       )

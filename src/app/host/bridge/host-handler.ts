@@ -7,9 +7,6 @@ function findHandler(): Post | undefined {
   return undefined;
 }
 
-/** Without one the page runs in a plain browser, also at an address that is meant for the phone app. */
-export const hasHost = (): boolean => !!findHandler();
-
 const pause = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** The host's way in. A host that is still starting gets four looks within 600 ms. */

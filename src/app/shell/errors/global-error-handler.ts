@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { jsonText } from '../../base/diagnostics/json-text';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { OFFLINE_WORKER } from '../../base/offline-worker';
@@ -19,18 +20,10 @@ const isReachable = (): Promise<boolean> =>
     () => false,
   );
 
-function jsonText(value: unknown): string {
-  try {
-    return JSON.stringify(value, null, 2) ?? String(value);
-  } catch {
-    return String(value);
-  }
-}
-
 function errorText(error: unknown): string {
   if (error instanceof HttpErrorResponse) return `${error.message} (body: ${String(error.error)})`;
   if (error instanceof Error) return String(error);
-  return typeof error === 'string' ? error : jsonText(error);
+  return typeof error === 'string' ? error : jsonText(error, 2);
 }
 
 /** Receives every error that nothing else has caught. */
