@@ -96,3 +96,8 @@ it('leaves the page when the chat cannot start, and tries again next time', asyn
   expect(leave).toHaveBeenCalledTimes(2);
   (await openChat()).destroy();
 });
+
+it('opens the chat although an earlier visit ended before it was there', async () => {
+  TestBed.createComponent(IntercomMessengerContainerComponent).destroy();
+  (await openChat()).destroy();
+});
