@@ -48,7 +48,8 @@ const calls = (operation: string): unknown[][] => service.mock.calls.filter(([na
 async function openChat() {
   const page = TestBed.createComponent(IntercomMessengerContainerComponent);
   home$.next(home);
-  await vi.waitFor(() => expect(calls('show')).toHaveLength(1));
+  // The first chat fetches the client library, which takes a busy machine more than a second.
+  await vi.waitFor(() => expect(calls('show')).toHaveLength(1), { timeout: 4000 });
   return page;
 }
 
