@@ -1,9 +1,10 @@
 // Draws the picture files listed in picture-list.ts, and the home-screen icons, from the sources in artwork.
 // PNG and GIF files need Chromium. Run: node artwork/build-pictures.ts [--check]; --check compares the SVG files only.
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { delimiter, dirname, join } from 'node:path';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
 import type { Page } from '@playwright/test';
+import { findBrowser } from '../scripts/browser.ts';
 import { encodeGif } from './gif.ts';
 import { reportStale, write } from './output.ts';
 import { PICTURES } from './picture-list.ts';
@@ -41,11 +42,7 @@ function save(path: string, data: Buffer): void {
 }
 
 async function buildBitmaps(): Promise<void> {
-  const executablePath = (process.env['PATH'] ?? '')
-    .split(delimiter)
-    .flatMap((folder) => [join(folder, 'chromium-headless-shell'), join(folder, 'chromium')])
-    .find((file) => existsSync(file));
-  const browser = await chromium.launch({ executablePath });
+  const browser = await chromium.launch({ executablePath: findBrowser() });
   try {
     const page = await browser.newPage();
     for (const { path, drawing, theme, width = 240, turned } of PICTURES.filter(({ path }) => !isVector(path))) {

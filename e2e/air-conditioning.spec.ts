@@ -11,7 +11,7 @@ async function shows(locator: Locator, isVisible = true): Promise<void> {
     await page.clock.runFor(100);
     return locator.isVisible();
   };
-  await expect.poll(look, { timeout: 10_000 }).toBe(isVisible);
+  await expect.poll(look).toBe(isVisible);
 }
 
 /** The office cools by hand; its panel is open. */

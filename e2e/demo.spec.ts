@@ -4,8 +4,7 @@ import { expect, test } from './support.ts';
 
 const DEMO = '/en/web-view/demo/home';
 
-const hasStarted = (page: Page) =>
-  expect(page.getByRole('button', { name: 'Warmwasser' })).toBeVisible({ timeout: 15_000 });
+const hasStarted = (page: Page) => expect(page.getByRole('button', { name: 'Warmwasser' })).toBeVisible();
 
 test('lets a visitor of the website try a home, then leads to the sign-in', async ({ page }) => {
   await page.goto(DEMO);

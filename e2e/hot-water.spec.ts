@@ -59,7 +59,7 @@ test('says when nothing can be loaded, tries again when asked, and by itself', a
   const state = `**${WATER}state*`;
   await page.route(state, (route) => route.fulfill({ status: 500 }));
   await page.goto('/en/main/home/dhw');
-  await expect(page.getByRole('heading', { name: 'Hot water cannot be reached' })).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('heading', { name: 'Hot water cannot be reached' })).toBeVisible();
   const asked = page.waitForRequest(state);
   await page.getByRole('button', { name: 'Try again' }).click();
   await asked;
@@ -88,12 +88,12 @@ test.describe('heated to a temperature', () => {
       await slider.dispatchEvent('mouseup');
     }
     await expect(page.getByRole('heading', { name: '55' })).toBeVisible();
-    await expect.poll(() => changes(simulator), { timeout: 6000 }).toEqual(['setpoint {"value":55}']);
+    await expect.poll(() => changes(simulator)).toEqual(['setpoint {"value":55}']);
   });
 
   test('finds its panel after a reload of the page, and shows when nothing is set', async ({ page, simulator }) => {
     await openWith(page, simulator, { off: true }, '/dhw/details/relay');
-    await expect(page).toHaveURL(/\/opentherm$/, { timeout: 15_000 });
+    await expect(page).toHaveURL(/\/opentherm$/);
     await expect(page.getByRole('heading', { name: 'Not set' })).toBeVisible();
     await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', '30°');
   });

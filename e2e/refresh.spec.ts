@@ -111,7 +111,7 @@ test('a gateway that times out leaves nothing busy', async ({ home, simulator })
   await slider.fill('100');
   await slider.dispatchEvent('mouseup');
   const dialog = page.getByRole('dialog').filter({ hasText: 'something went wrong' });
-  await expect(dialog).toBeVisible({ timeout: 6000 });
+  await expect(dialog).toBeVisible();
   await dialog.getByRole('button', { name: 'Close' }).click();
   await expect(page.getByRole('progressbar')).toBeHidden();
   await simulator.forgetRequests();

@@ -30,7 +30,7 @@ async function open(page: Page, room: string): Promise<void> {
 }
 
 const sentOnce = (simulator: Simulator, filter: string) =>
-  expect.poll(() => simulator.requests(filter).then((requests) => requests.length), { timeout: 6000 }).toBe(1);
+  expect.poll(() => simulator.requests(filter).then((requests) => requests.length)).toBe(1);
 
 for (const { fixture, room, sent, degrees } of lines)
   test.describe(`a room of the ${fixture} home`, () => {
@@ -68,7 +68,7 @@ for (const { fixture, room, sent, degrees } of lines)
       await duration.focus();
       await duration.press('End');
       const last = () => simulator.requests(sent).then((requests) => requests.at(-1)?.body);
-      await expect.poll(async () => JSON.stringify(await last()), { timeout: 6000 }).toContain('MANUAL');
+      await expect.poll(async () => JSON.stringify(await last())).toContain('MANUAL');
       expect(degrees(await last())).toBe(fixture === 'classic' ? 25 : 30);
       await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().click();
 
@@ -85,7 +85,7 @@ test('a change that the server refuses says so, and the control comes back to wh
   await open(page, 'Living room');
   await simulator.answer({ method: 'PUT', path: '/zones/1/overlay', status: 500 });
   await slide(page, 100);
-  await expect(page.getByRole('dialog').filter({ hasText: 'something went wrong' })).toBeVisible({ timeout: 6000 });
+  await expect(page.getByRole('dialog').filter({ hasText: 'something went wrong' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).last().click();
   await expect(page.getByRole('slider', { name: 'Temperature' })).toHaveAttribute('aria-valuetext', '21.5°', {
     timeout: 20_000,

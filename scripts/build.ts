@@ -10,7 +10,16 @@ import { minify } from 'rolldown/utils';
 import { lazyImports, withImports } from './chunks.ts';
 import { run } from './run.ts';
 
-const SOURCES = ['src', 'configs', 'angular.json', 'package-lock.json', 'tsconfig.json', 'tsconfig.app.json'];
+const SOURCES = [
+  'src',
+  'configs',
+  'scripts/build.ts',
+  'scripts/chunks.ts',
+  'angular.json',
+  'package-lock.json',
+  'tsconfig.json',
+  'tsconfig.app.json',
+];
 const OUTPUT = 'dist/kivo';
 const STAMP = join(OUTPUT, 'source-digest.txt');
 

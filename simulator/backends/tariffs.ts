@@ -1,4 +1,4 @@
-import { HOUR, iso, localDate } from '../homes/local-time.ts';
+import { DAY, HOUR, iso, localDate } from '../homes/local-time.ts';
 import { hours, interval, priceAt, priceLevel, usage } from '../homes/electricity.ts';
 import type { Home } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
@@ -23,7 +23,7 @@ const average = (values: number[]) => Math.round((sum(values) / values.length) *
 
 /** Today and tomorrow by the hour; tomorrow's prices are only a range until the early afternoon. */
 function prices(now: number, zone: string) {
-  const isKnown = (at: number) => localDate(at, zone) === localDate(now, zone) || now % (24 * HOUR) > 13 * HOUR;
+  const isKnown = (at: number) => localDate(at, zone) === localDate(now, zone) || now % DAY > 13 * HOUR;
   return {
     prices: hours(now, zone, 0, 2).map((at) => {
       const value = priceAt(at, zone);
@@ -35,7 +35,7 @@ function prices(now: number, zone: string) {
           : { type: 'FORECAST', min: { value: value - 3 }, max: { value: value + 4 } },
       };
     }),
-    pricesHash: localDate(now, zone) + isKnown(now + 24 * HOUR),
+    pricesHash: localDate(now, zone) + isKnown(now + DAY),
     ttl: iso(now + HOUR),
   };
 }
@@ -72,7 +72,7 @@ function dayReading(noon: number, zone: string) {
 
 function monthReading(month: string, now: number, zone: string) {
   const days: number[] = [];
-  for (let noon = Date.parse(`${month}-01T11:00Z`); iso(noon).startsWith(month) && noon < now; noon += 24 * HOUR)
+  for (let noon = Date.parse(`${month}-01T11:00Z`); iso(noon).startsWith(month) && noon < now; noon += DAY)
     days.push(noon);
   const readings = days.map((noon) => ({ ...dayReading(noon, zone), hours: hours(noon, zone, 0, 1) }));
   const span = (list: number[]) => interval(list[0], list[list.length - 1] + HOUR);
@@ -113,7 +113,7 @@ export function tariffs(api: Api): void {
   const day = (call: Call<unknown>, date?: string) => {
     allowed(call, 'canAccessEnergyReadings');
     const zone = call.query['timezone'] ?? ZONES['DE-LU'];
-    const latest = localDate(call.now - 24 * HOUR, zone);
+    const latest = localDate(call.now - DAY, zone);
     const wanted = date ?? latest;
     return {
       date: wanted,
@@ -123,7 +123,7 @@ export function tariffs(api: Api): void {
   const month = (call: Call<unknown>, wanted?: string) => {
     allowed(call, 'canAccessEnergyReadings');
     const zone = call.query['timezone'] ?? ZONES['DE-LU'];
-    const yesterday = call.now - 24 * HOUR;
+    const yesterday = call.now - DAY;
     const latest = localDate(yesterday, zone).slice(0, 7);
     const name = wanted ?? latest;
     return { month: name, meteringPoints: [name <= latest ? monthReading(name, yesterday, zone) : NOTHING] };
@@ -153,7 +153,7 @@ export function tariffs(api: Api): void {
   api.post('/account/complete-linking', { verificationToken: 'string' }, (call) => {
     const { body, now, user } = call;
     const sent = parseInt(body.verificationToken, 36);
-    const error = Number.isNaN(sent) ? 'TOKEN_UNREADABLE' : now - sent > 24 * HOUR ? 'TOKEN_EXPIRED' : undefined;
+    const error = Number.isNaN(sent) ? 'TOKEN_UNREADABLE' : now - sent > DAY ? 'TOKEN_EXPIRED' : undefined;
     if (error) {
       call.reply.code(422);
       return { error, obfuscatedKivoUserEmail: user.email };

@@ -1,6 +1,6 @@
 import { chance } from './electricity.ts';
+import { DAY } from './local-time.ts';
 
-const DAY = 86_400_000;
 const CENTS_PER_KWH = 12.1;
 
 const round = (value: number) => Math.round(value * 10) / 10;

@@ -1,4 +1,4 @@
-import { iso } from './local-time.ts';
+import { DAY, iso } from './local-time.ts';
 import type { Device } from './model.ts';
 
 /** The newest model of each family outside the Lumo line, as far as the family has one. */
@@ -41,7 +41,7 @@ export function makeDevice(now: number, serialNo: string, roomId: number | null,
     ...(ON_BATTERY.test(deviceType) ? { batteryState: 'NORMAL' } : {}),
     ...(isThermostat
       ? {
-          mountingState: { value: 'CALIBRATED', timestamp: iso(now - 90 * 86_400_000) },
+          mountingState: { value: 'CALIBRATED', timestamp: iso(now - 90 * DAY) },
           mountingStateWithError: 'CALIBRATED',
           orientation: 'HORIZONTAL',
           childLockEnabled: false,

@@ -4,6 +4,7 @@ export const WEEKDAYS = ['MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY',
 
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
 
 /** A moment as the clocks of a home show it: weekday (Monday is 0) and minutes since midnight. */
 export interface LocalMoment {

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Home, User } from '../homes/model.ts';
+import { yearlySubscription } from '../homes/subscription.ts';
 import { found } from '../http/refusal.ts';
 import { oneOf, schemaOf } from '../http/shape.ts';
 import { OUTSIDE_CLIENTS } from '../page/outside-clients.ts';
@@ -66,19 +67,7 @@ export function phone(app: FastifyInstance): void {
   app.post<{ Querystring: PhoneQuery }>('/phone/purchase', ({ query, world }) => {
     const user = ownerOf(world, query.user);
     const home = found(world.home(user.homes[0] ?? ''), 'home');
-    const day = 86_400_000;
-    home.skills['SORVO'] = [
-      {
-        source: 'SUBSCRIPTION',
-        status: 'ACTIVE',
-        freeTrial: { active: false },
-        fromRequestingUser: true,
-        startDate: new Date(world.now()).toISOString(),
-        expirationDate: new Date(world.now() + 365 * day).toISOString(),
-        store: 'google',
-        billingPeriod: 'YEARLY',
-      },
-    ];
+    home.skills['SORVO'] = [yearlySubscription(world.now())];
     home.details['skills'] = [...new Set([...(home.details['skills'] as string[]), 'SORVO'])];
     return sessionOf(world, user, home);
   });

@@ -6,6 +6,7 @@ import {
   combineLatest,
   distinctUntilChanged,
   filter,
+  finalize,
   map,
   of,
   switchMap,
@@ -71,6 +72,10 @@ export class IntercomService {
     return user$.pipe(
       switchMap((user) => home$.pipe(switchMap((home) => this.activateIntercom(user, home)))),
       map(() => this.isActivated),
+      // Whoever leaves before the chat is there must be able to come back to it.
+      finalize(() => {
+        if (!this.messenger) this.isActivated = false;
+      }),
     );
   }
 

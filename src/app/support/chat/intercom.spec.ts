@@ -48,7 +48,8 @@ const calls = (operation: string): unknown[][] => service.mock.calls.filter(([na
 async function openChat() {
   const page = TestBed.createComponent(IntercomMessengerContainerComponent);
   home$.next(home);
-  await vi.waitFor(() => expect(calls('show')).toHaveLength(1));
+  // The first chat fetches the client library, which takes a busy machine more than a second.
+  await vi.waitFor(() => expect(calls('show')).toHaveLength(1), { timeout: 4000 });
   return page;
 }
 
@@ -94,5 +95,10 @@ it('leaves the page when the chat cannot start, and tries again next time', asyn
   account.getUser.mockReturnValueOnce(throwError(() => new Error('no user')));
   TestBed.createComponent(IntercomMessengerContainerComponent);
   expect(leave).toHaveBeenCalledTimes(2);
+  (await openChat()).destroy();
+});
+
+it('opens the chat although an earlier visit ended before it was there', async () => {
+  TestBed.createComponent(IntercomMessengerContainerComponent).destroy();
   (await openChat()).destroy();
 });
