@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { AcCapabilityRules } from '../../core/zones/ac-capability-rules';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
-import { HumidityComponent } from '../room-panel/humidity.component';
+import { HumidityComponent } from '../../ui-kit/temperature/humidity.component';
 import { SensorDisplayComponent } from '../room-panel/sensor-display.component';
 import { AcRoom } from './ac-room';
 import { AcRoomUiState } from './ac-room-ui-state';

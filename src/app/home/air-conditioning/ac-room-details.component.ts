@@ -20,7 +20,7 @@ import {
   countdownInput,
 } from '../manual-control/termination-time.service';
 import { ControlPanelFrameComponent } from '../room-control/control-panel-frame.component';
-import { heldSignal } from '../room-control/held-signal';
+import { heldSignal } from '../../base/held-signal';
 import { withSliderValue } from '../room-control/overlay-draft';
 import { sliderHaptics } from '../room-control/slider-haptics';
 import { TemperatureInputService } from '../room-control/temperature-input.service';

@@ -11,7 +11,7 @@ import { Overlay, ZoneCapabilities, ZoneSetting } from '../../core/zones/zone';
 import { ZoneCapabilitiesFacade } from '../../core/zones/zone-capabilities.facade';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
 import { overlayOf, terminationOf } from '../room-control/overlay-draft';
-import { quietSave } from '../room-control/quiet-save';
+import { quietSave } from '../../base/quiet-save';
 import { AcRoom, fitToMode, fitsCapabilities, toAcRoom } from './ac-room';
 
 /**

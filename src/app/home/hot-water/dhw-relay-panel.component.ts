@@ -11,7 +11,7 @@ import { StateColor } from '../../ui-kit/colors/state-color';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { ControlPanelFrameComponent, PanelColors } from '../room-control/control-panel-frame.component';
-import { quietSave } from '../room-control/quiet-save';
+import { quietSave } from '../../base/quiet-save';
 import { DhwActionButtonComponent } from './dhw-action-button.component';
 import { DhwNextChangeComponent } from './dhw-next-change.component';
 import { QUIET_COLORS, injectDhwPanel } from './dhw-panel';

@@ -8,7 +8,7 @@ import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { DayDatePipe } from '../../ui-kit/temperature/day-date';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { ColorThemeService } from '../../ui-kit/theme/color-theme.service';
-import { RoomTileFrameComponent } from '../room-tiles/room-tile-frame.component';
+import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { getDhwWidgetColors, getDhwWidgetIconColor } from './dhw-colors';
 
 const DAY_MS = 86_400_000;

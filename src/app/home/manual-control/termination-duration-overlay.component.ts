@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { PanelBottomOverlayComponent } from '../../ui-kit/panel/panel-bottom-overlay.component';
-import { quietSave } from '../room-control/quiet-save';
+import { quietSave } from '../../base/quiet-save';
 import { ManualControlDurationComponent } from './manual-control-duration.component';
 import { TerminationTimeSliderComponent } from './termination-time-slider.component';
 import { TerminationCountdown, TerminationTimeService } from './termination-time.service';

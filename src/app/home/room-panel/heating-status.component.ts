@@ -4,8 +4,8 @@ import { Room } from '../../core/rooms/room';
 import { DayDatePipe } from '../../ui-kit/temperature/day-date';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
-import { HeatRequestIndicatorComponent } from './heat-request-indicator.component';
-import { HumidityComponent } from './humidity.component';
+import { HeatRequestIndicatorComponent } from '../../ui-kit/temperature/heat-request-indicator.component';
+import { HumidityComponent } from '../../ui-kit/temperature/humidity.component';
 import { RoomUiStateType } from './room-ui-state';
 import { SensorDisplayComponent } from './sensor-display.component';
 

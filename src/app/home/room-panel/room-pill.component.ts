@@ -8,7 +8,7 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
 import { hasTemperature, settingOf, terminationOf } from '../room-control/overlay-draft';
-import { quietSave } from '../room-control/quiet-save';
+import { quietSave } from '../../base/quiet-save';
 import { TemperatureSliderNonlinearComponent } from '../room-control/slider/temperature-slider-nonlinear.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';

@@ -3,7 +3,7 @@ import { Room } from '../../core/rooms/room';
 import { AcMode } from '../../core/zones/zone';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
-import { RoomTileFrameComponent } from './room-tile-frame.component';
+import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { injectRoomTile } from './room-tile';
 
 export type AcFace = 'OFFLINE' | 'OPEN_WINDOW' | 'OFF' | 'ON';

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { RoomTileFrameComponent } from './room-tile-frame.component';
+import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { injectRoomTile } from './room-tile';
 
 /** The hot water of a classic home, which counts as one of its rooms. */

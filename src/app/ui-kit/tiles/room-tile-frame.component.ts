@@ -1,10 +1,10 @@
 import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { UiTemperature } from '../../base/temperature/temperature';
-import { RoomWidgetColors } from '../../ui-kit/colors/room-color.service';
-import { TileColorsDirective } from '../../ui-kit/colors/tile-colors.directive';
-import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
-import { SymbolName } from '../../ui-kit/icons/symbol-names';
-import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
+import { RoomWidgetColors } from '../colors/room-color.service';
+import { TileColorsDirective } from '../colors/tile-colors.directive';
+import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
+import { SymbolName } from '../icons/symbol-names';
+import { TemperatureDisplayComponent } from '../temperature/temperature-display.component';
 
 /**
  * The face of a room's card: figure or large word, name, and a caption that is projected. Screen readers read it as one
