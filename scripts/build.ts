@@ -1,5 +1,5 @@
 // Builds the application in all languages, unless nothing has changed since the last build. With --complete it fails on
-// texts without translation.
+// texts without translation. With --english it builds that language alone, in a third of the time.
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
@@ -22,6 +22,7 @@ const SOURCES = [
 ];
 const OUTPUT = 'dist/kivo';
 const STAMP = join(OUTPUT, 'source-digest.txt');
+const isEnglishOnly = process.argv.includes('--english');
 
 function filesOf(path: string): string[] {
   try {
@@ -35,7 +36,7 @@ function filesOf(path: string): string[] {
 }
 
 function sourceDigest(): string {
-  const digest = createHash('sha256');
+  const digest = createHash('sha256').update(isEnglishOnly ? 'english' : 'all');
   for (const file of SOURCES.flatMap(filesOf).filter((file) => !file.endsWith('.spec.ts')))
     digest.update(file).update(readFileSync(file));
   return digest.digest('hex');
@@ -56,7 +57,8 @@ async function shorten(): Promise<void> {
   await Promise.all(
     modules.map(async (file) => {
       const { code, errors } = await minify(file, await readFile(file, 'utf8'), options);
-      if (!errors.length) await writeFile(file, code);
+      if (errors.length) throw new Error(`${file} could not be minified: ${errors[0].message}`);
+      await writeFile(file, code);
     }),
   );
 }
@@ -97,16 +99,15 @@ function reportMissingTranslations(output: string): number {
 
 const digest = sourceDigest();
 if (digest !== lastDigest()) {
-  const { code, output } = await run('ng build');
+  const { code, output } = await run(`ng build --configuration production${isEnglishOnly ? ',english' : ''}`);
   if (code) {
     console.error(output);
     process.exit(code);
   }
   const missing = reportMissingTranslations(output);
-  if (/budget/i.test(output)) console.warn(output.split('\n').find((line) => /budget/i.test(line)));
   await shorten();
   preloadHomeScreen();
-  await compress();
+  if (!isEnglishOnly) await compress();
   // A build for the tests has to be complete.
   if (missing && process.argv.includes('--complete')) process.exit(1);
   writeFileSync(STAMP, missing ? 'incomplete' : digest);
