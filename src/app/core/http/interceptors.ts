@@ -8,6 +8,7 @@ import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';
 import { ErrorModalService } from './error-modal.service';
+import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
 import { startsQuietly } from './quietly';
 import { CREATES } from './request-context';
@@ -125,5 +126,6 @@ export const INTERCEPTORS: HttpInterceptorFn[] = [
   refreshOn401Interceptor,
   bearerTokenInterceptor,
   ngswBypassInterceptor,
+  keepaliveInterceptor,
   status0RetryInterceptor,
 ];
