@@ -8,7 +8,7 @@ import {
 } from '@angular/core';
 import { Router, provideRouter, withComponentInputBinding, withInMemoryScrolling } from '@angular/router';
 import { INTERCEPTORS } from '../core/http/interceptors';
-import { provideCoreStore } from '../core/store/provide-core-store';
+import { provideCoreStore } from './store/provide-core-store';
 import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
 import { appRoutes } from './app.routes';
