@@ -64,6 +64,6 @@ for (const id of ids.filter((id) => files.some((units) => isUntranslated(units.g
   const unit = files[0].get(id)!;
   const start = id.slice(0, KEY_LENGTH);
   const key = ids.some((other) => other !== id && other.startsWith(start)) ? id : start;
-  const notes = Array.from(unit.matchAll(/<note[^>]*>([^<]*)/g), ([, note]) => `  (${note})`).join('');
+  const notes = Array.from(unit.matchAll(/<note\b[^>]*>([^<]*)/g), ([, note]) => `  (${note})`).join('');
   console.log(`${key}  ${shorten(sourceOf(unit)).text}${notes}`);
 }

@@ -6,5 +6,10 @@ import { allEntries } from './features.entries';
 
 /** The home to try out. */
 export const demoRoutes: Routes = [
-  { path: '', canActivate: [roomsLoadGuard], providers: [{ provide: DEMO_TILES, useValue: allEntries.demoTiles }], children: FeatureDemoRoutes },
+  {
+    path: '',
+    canActivate: [roomsLoadGuard],
+    providers: [{ provide: DEMO_TILES, useValue: allEntries.demoTiles }],
+    children: FeatureDemoRoutes,
+  },
 ];

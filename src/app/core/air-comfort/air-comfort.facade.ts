@@ -25,7 +25,11 @@ export class AirComfortFacade {
   readonly roomMessages$ = this.store.select(selectAirComfortRoomMessages);
 
   constructor() {
-    joinStore(provideState('airComfort', airComfortReducer), provideState(weatherFeature), provideEffects(AirComfortEffects, WeatherEffects));
+    joinStore(
+      provideState('airComfort', airComfortReducer),
+      provideState(weatherFeature),
+      provideEffects(AirComfortEffects, WeatherEffects),
+    );
   }
 
   loadAirComfort(): void {

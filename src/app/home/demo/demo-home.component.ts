@@ -45,12 +45,14 @@ export class DemoHomeComponent {
 
   protected readonly homeName = computed(() => this.home()?.name);
   protected readonly allRooms = toSignal(inject(RoomFacade).rooms$, { initialValue: [] });
-  protected readonly featureTiles = inOrder(DEMO_TILE_ORDER, inject(DEMO_TILES)).map(({ id, load, inputs = {} }): HomeSlotEntry => ({
-    id,
-    visible: signal(true),
-    load,
-    inputs: signal(inputs),
-  }));
+  protected readonly featureTiles = inOrder(DEMO_TILE_ORDER, inject(DEMO_TILES)).map(
+    ({ id, load, inputs = {} }): HomeSlotEntry => ({
+      id,
+      visible: signal(true),
+      load,
+      inputs: signal(inputs),
+    }),
+  );
 
   constructor() {
     inject(HomeFacade).loadHomeState();

@@ -16,7 +16,10 @@ export class BannerPriorityListService {
   private readonly banners$ = inject(HOME_ENTRIES).pipe(map(({ banners }) => inOrder(BANNER_ORDER, banners)));
   private readonly injector = inject(EnvironmentInjector);
 
-  readonly displayableBanner$: Observable<HomeBannerId | undefined> = combineLatest([this.banners$, inject(BannerService).bannerWasDismissed$]).pipe(
+  readonly displayableBanner$: Observable<HomeBannerId | undefined> = combineLatest([
+    this.banners$,
+    inject(BannerService).bannerWasDismissed$,
+  ]).pipe(
     switchMap(([banners]) => this.decide(banners)),
     shareReplay({ bufferSize: 1, refCount: false }),
   );

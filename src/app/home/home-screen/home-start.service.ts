@@ -98,7 +98,12 @@ export class HomeStartService {
   private openPopups(entries$: Observable<FeatureEntries>, injector: Injector): void {
     combineLatest([entries$, this.shown$])
       .pipe(
-        switchMap(([{ popups = [] }]) => this.isHomePathStable$.pipe(once(), map(() => popups))),
+        switchMap(([{ popups = [] }]) =>
+          this.isHomePathStable$.pipe(
+            once(),
+            map(() => popups),
+          ),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((popups) => popups.forEach((open) => runInInjectionContext(injector, open)));
