@@ -6,9 +6,15 @@ import {
   provideAppInitializer,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { Router, provideRouter, withComponentInputBinding, withInMemoryScrolling } from '@angular/router';
+import {
+  Router,
+  provideRouter,
+  withComponentInputBinding,
+  withInMemoryScrolling,
+  withRouterConfig,
+} from '@angular/router';
 import { INTERCEPTORS } from '../core/http/interceptors';
-import { provideCoreStore } from '../core/store/provide-core-store';
+import { provideCoreStore } from './store/provide-core-store';
 import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
 import { guardAgainstDoubleTaps } from '../ui-kit/behaviours/double-tap-guard';
@@ -26,6 +32,8 @@ export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({
       appRoutes,
       withComponentInputBinding({ queryParams: false, unmatchedInputBehavior: 'undefinedIfStale' }),
       withInMemoryScrolling({ scrollPositionRestoration: 'disabled' }),
+      // A page that refuses to be left keeps the history behind it, and `injectLeave` can tell whether there is any.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
     provideHttpClient(withInterceptors(INTERCEPTORS)),
     provideAppInitializer(() => inject(QueryParamService).persistParams()),
