@@ -1,4 +1,15 @@
-import { Component, DestroyRef, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  Signal,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
 import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { Room } from '../../core/rooms/room';
@@ -35,7 +46,8 @@ export class RoomPillComponent {
   private readonly temperatureInput = inject(TemperatureInputService);
 
   readonly currentRoomState = input.required<Room>();
-  readonly pendingRoomState = input.required<Room>();
+  /** The signal itself: its value would arrive with the next redraw, and a flick is released before that. */
+  readonly pendingRoomState = input.required<Signal<Room | undefined>>();
   readonly roomUiState = input.required<RoomUiStateType>();
   readonly loading = output<boolean>();
   readonly isInteracting = output<boolean>();
@@ -114,13 +126,14 @@ export class RoomPillComponent {
 
   /** Lets a change wait for its quiet time; false when there is none. */
   private keepChange(): boolean {
-    const { setting } = this.pendingRoomState();
+    const pending = this.pendingRoomState()() ?? this.currentRoomState();
+    const { setting } = pending;
     const takesTemperature = this.hasTemperatureCapabilities();
     const isChange = isSettingChange(this.currentRoomState().setting, setting, takesTemperature);
     if (isChange)
       this.save.release({
         setting: settingOf(setting, takesTemperature),
-        termination: terminationOf(this.pendingRoomState(), this.defaultTermination()),
+        termination: terminationOf(pending, this.defaultTermination()),
       });
     else this.refresher.activate();
     return isChange;
