@@ -14,7 +14,7 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { INTERCEPTORS } from '../core/http/interceptors';
-import { provideCoreStore } from '../core/store/provide-core-store';
+import { provideCoreStore } from './store/provide-core-store';
 import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
 import { appRoutes } from './app.routes';
