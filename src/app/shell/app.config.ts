@@ -6,9 +6,15 @@ import {
   provideAppInitializer,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { Router, provideRouter, withComponentInputBinding, withInMemoryScrolling } from '@angular/router';
+import {
+  Router,
+  provideRouter,
+  withComponentInputBinding,
+  withInMemoryScrolling,
+  withRouterConfig,
+} from '@angular/router';
 import { INTERCEPTORS } from '../core/http/interceptors';
-import { provideCoreStore } from '../core/store/provide-core-store';
+import { provideCoreStore } from './store/provide-core-store';
 import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
 import { appRoutes } from './app.routes';
@@ -25,6 +31,8 @@ export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({
       appRoutes,
       withComponentInputBinding({ queryParams: false, unmatchedInputBehavior: 'undefinedIfStale' }),
       withInMemoryScrolling({ scrollPositionRestoration: 'disabled' }),
+      // A page that refuses to be left keeps the history behind it, and `injectLeave` can tell whether there is any.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
     provideHttpClient(withInterceptors(INTERCEPTORS)),
     provideAppInitializer(() => inject(QueryParamService).persistParams()),
