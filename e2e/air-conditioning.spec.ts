@@ -102,7 +102,7 @@ test('a mode without temperature shows its symbol, and no control', async ({ pag
   await openOffice(page, simulator);
   await choose(page, 'Mode', 'Fan');
   const pill = page.locator('app-ac-room-details-pill');
-  await shows(pill.locator('svg:has(use[href$="v3p-fan"])'));
+  await shows(pill.locator('svg[data-symbol-name$="v3p-fan"]'));
   await expect(pill.locator('button, input')).toHaveCount(0);
 });
 
