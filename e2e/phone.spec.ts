@@ -82,6 +82,22 @@ test.describe('inside the phone app', () => {
     expect(pathOf(page)).toBe(HOME);
   });
 
+  for (const way of ['reload', 'first page'])
+    test(`has its tabs again when a room was left that came as a ${way}`, async ({ page }) => {
+      const phone = await PhonePage.open(page, way === 'reload' ? HOME : `${HOME}/zoneV2/1`);
+      if (way === 'reload') {
+        await page.getByRole('button', { name: 'Living room' }).click();
+        await page.waitForURL('**/zoneV2/1*');
+        await page.reload();
+      }
+      await expect(page.getByRole('slider')).toBeVisible();
+      if (way === 'reload') expect(await phone.goBack()).toEqual({ didGoBack: true, hasStackNavigation: true });
+      else await page.keyboard.press('Escape');
+      await expect.poll(() => pathOf(page)).toBe(HOME);
+      await phone.push('onActiveBottomBarTabChanged', { tab: 'MORE' });
+      await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
+    });
+
   test('signs out all web views when one does', async ({ page, context, simulator }) => {
     const phone = await PhonePage.open(page, HOME);
     const second = await context.newPage();

@@ -18,6 +18,8 @@ export const oauthState = storedItem('session', 'oauth:state', asText);
 export const oauthVerifier = storedItem('session', 'oauth:pkce:verifier', asText);
 /** The page that needed the sign-in; it opens afterwards. */
 const pageAskedFor = storedItem('session', 'oauth:page', asText);
+/** The query of the page that began the sign-in. The login service does not bring it back. */
+const queryAskedWith = storedItem('session', 'oauth:query', asText);
 export const freshLogin = storedItem('local', FRESH_LOGIN_KEY, asJson<boolean>());
 
 /** Where the login service sends the browser back. */
@@ -49,6 +51,7 @@ export class OAuthService {
     });
     oauthState.set(state);
     oauthVerifier.set(code_verifier);
+    queryAskedWith.set(location.search);
     if (askedFor) pageAskedFor.set(askedFor);
     else pageAskedFor.remove();
     this.page.load(`${authorizeEndpoint}?${query}`);
@@ -69,9 +72,11 @@ export class OAuthService {
     this.storage.saveToken(token);
     freshLogin.set(true);
 
-    // The code is used up; carrying it on would only leak it.
-    const query = new URLSearchParams(location.search);
+    const query = new URLSearchParams(queryAskedWith.get());
+    queryAskedWith.remove();
+    new URLSearchParams(location.search).forEach((value, name) => query.set(name, value));
     const target = this.router.parseUrl(ownRoute(query.get('redirect')) ?? this.defaultTarget());
+    // The code is used up; carrying it on would only leak it.
     for (const used of ['redirect', 'noAuth', 'code', 'state']) query.delete(used);
     target.queryParams = { ...Object.fromEntries(query), ...target.queryParams };
     await this.router.navigateByUrl(target, { replaceUrl: true });
