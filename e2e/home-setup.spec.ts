@@ -80,9 +80,9 @@ test('a double tap on Close signs the phone out once', async ({ page }) => {
 
 test('the token of an invitation that cannot be fetched stays out of analytics', async ({ page }) => {
   await page.route(/\/v2\/invitations\//, (route) => route.abort('connectionreset'));
-  const phone = await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
+  await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
   await press(page, 'Agree');
-  await expect.poll(async () => JSON.stringify(await phone.received())).toContain('/invitations/***');
+  await expect.poll(() => page.evaluate('JSON.stringify(dataLayer)')).toContain('/invitations/***');
 });
 
 test('an invited person who signs in first still finds the invitation', async ({ page }) => {

@@ -156,3 +156,11 @@ test.describe('inside the phone app', () => {
       await expect.poll(events).toEqual(['trackInAppOpen', 'trackInAppClick', 'trackInAppClose', 'inAppConsume']);
     });
 });
+
+test('the updating page leads on to the home screen, or closes a web view of its own', async ({ home, context }) => {
+  const page = await home();
+  await page.goto('/en/updating');
+  await onHomeScreen(page);
+  const phone = await PhonePage.open(await context.newPage(), '/en/web-view/updating');
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
+});

@@ -16,6 +16,7 @@ import { provideCoreEffects } from '../core/store/provide-core-effects';
 
 const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
 const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
+const updatingPage = lazy(async () => (await import('./pages/updating.component')).UpdatingComponent);
 const notFoundPage = lazy(async () => (await import('./pages/not-found.component')).NotFoundComponent);
 const moreRoutes: Routes = [
   { path: '', pathMatch: 'full', loadComponent: morePage },
@@ -29,6 +30,7 @@ const webViewRoutes: Routes = [
     path: '',
     component: WebViewComponent,
     children: [
+      { path: 'updating', loadComponent: updatingPage },
       { path: 'consents', loadChildren: consentsRoutes },
       { path: 'initial-setup/home', data: { isFullScreen: true }, loadChildren: homeSetupRoutes },
       {
@@ -43,7 +45,8 @@ const webViewRoutes: Routes = [
           { path: 'poc', redirectTo: '/web-view/home' },
           {
             path: '',
-            canActivate: [DataSharingConsentGuard],
+            // A web view that began on a panel gets its stacks when it comes to the home screen.
+            canActivate: [stackRouterActivationGuard, DataSharingConsentGuard],
             runGuardsAndResolvers: 'always',
             data: { isFullScreen: true },
             children: homePanelRoutes,
@@ -110,6 +113,7 @@ export const signedInRoutes: Routes = [
         ],
       },
       { path: 'web-view', children: webViewRoutes },
+      { path: 'updating', loadComponent: updatingPage },
       { path: '', pathMatch: 'full', redirectTo: '/main/home' },
       { path: '**', loadComponent: notFoundPage, data: { isFullScreen: true } },
     ],

@@ -37,6 +37,8 @@ export class OAuthService {
   private readonly isWebView = inject(IS_WEBVIEW);
 
   async signIn(askedFor?: string): Promise<void> {
+    // Before any waiting: when the guard has refused, the router takes the query out of the address.
+    queryAskedWith.set(location.search);
     const { code_verifier, code_challenge } = await createPkcePair(128);
     const { code_challenge: state } = await createPkcePair(128);
     const { clientId, authorizeEndpoint } = environment.oauth;
@@ -51,13 +53,13 @@ export class OAuthService {
     });
     oauthState.set(state);
     oauthVerifier.set(code_verifier);
-    queryAskedWith.set(location.search);
     if (askedFor) pageAskedFor.set(askedFor);
     else pageAskedFor.remove();
     this.page.load(`${authorizeEndpoint}?${query}`);
   }
 
   async redeemAuthorizationCode(code: string, verifier: string): Promise<void> {
+    const returnedWith = new URLSearchParams(location.search);
     const { clientId } = environment.oauth;
     const token = await firstValueFrom(
       this.requestToken({
@@ -74,7 +76,7 @@ export class OAuthService {
 
     const query = new URLSearchParams(queryAskedWith.get());
     queryAskedWith.remove();
-    new URLSearchParams(location.search).forEach((value, name) => query.set(name, value));
+    returnedWith.forEach((value, name) => query.set(name, value));
     const target = this.router.parseUrl(ownRoute(query.get('redirect')) ?? this.defaultTarget());
     // The code is used up; carrying it on would only leak it.
     for (const used of ['redirect', 'noAuth', 'code', 'state']) query.delete(used);
