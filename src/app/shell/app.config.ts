@@ -6,11 +6,18 @@ import {
   provideAppInitializer,
   provideEnvironmentInitializer,
 } from '@angular/core';
-import { Router, provideRouter, withComponentInputBinding, withInMemoryScrolling } from '@angular/router';
+import {
+  Router,
+  provideRouter,
+  withComponentInputBinding,
+  withInMemoryScrolling,
+  withRouterConfig,
+} from '@angular/router';
 import { INTERCEPTORS } from '../core/http/interceptors';
-import { provideCoreStore } from '../core/store/provide-core-store';
+import { provideCoreStore } from './store/provide-core-store';
 import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
+import { guardAgainstDoubleTaps } from '../ui-kit/behaviours/double-tap-guard';
 import { appRoutes } from './app.routes';
 import { GlobalErrorHandler } from './errors/global-error-handler';
 import { listenForUncaughtErrors } from './errors/uncaught-errors';
@@ -25,6 +32,8 @@ export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({
       appRoutes,
       withComponentInputBinding({ queryParams: false, unmatchedInputBehavior: 'undefinedIfStale' }),
       withInMemoryScrolling({ scrollPositionRestoration: 'disabled' }),
+      // A page that refuses to be left keeps the history behind it, and `injectLeave` can tell whether there is any.
+      withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
     provideHttpClient(withInterceptors(INTERCEPTORS)),
     provideAppInitializer(() => inject(QueryParamService).persistParams()),
@@ -35,5 +44,6 @@ export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({
     pageParts,
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     provideEnvironmentInitializer(listenForUncaughtErrors),
+    provideEnvironmentInitializer(guardAgainstDoubleTaps),
   ],
 });

@@ -69,7 +69,7 @@ export abstract class PanelLifecycleBase implements OnDestroy {
     return this.route.queryParams.pipe(
       map((parameters) => !!parameters['animate']),
       tap((animated) => {
-        if (animated) this.location.replaceState(this.router.url.split('?')[0]);
+        if (animated) this.location.replaceState(this.router.url.split('?')[0], '', this.location.getState());
       }),
     );
   }
