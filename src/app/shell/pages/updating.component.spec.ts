@@ -12,7 +12,10 @@ it.each([
   vi.useFakeTimers();
   const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
   TestBed.configureTestingModule({
-    providers: [provideRouter([{ path: '**', children: [] }]), { provide: OFFLINE_WORKER, useValue: { checkForUpdate } }],
+    providers: [
+      provideRouter([{ path: '**', children: [] }]),
+      { provide: OFFLINE_WORKER, useValue: { checkForUpdate } },
+    ],
   });
   TestBed.createComponent(UpdatingComponent);
   await vi.advanceTimersByTimeAsync(16_000);
