@@ -21,6 +21,7 @@ import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';
 import { ErrorModalService } from './error-modal.service';
 import { asHandled } from './handled-failure';
+import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
 import { startsQuietly } from './quietly';
 import { CREATES } from './request-context';
@@ -157,5 +158,6 @@ export const INTERCEPTORS: HttpInterceptorFn[] = [
   refreshOn401Interceptor,
   bearerTokenInterceptor,
   ngswBypassInterceptor,
+  keepaliveInterceptor,
   status0RetryInterceptor,
 ];
