@@ -22,7 +22,9 @@ const MIDDLE = 0.55;
     } @else if (hasTemperature()) {
       <app-temperature-slider-v2 (isInteracting)="onInteraction($event)" />
     } @else {
-      <span class="state" aria-hidden="true" [class.is-off]="!isOn()"><svg appSvgSize="96px" [appSvgSymbol]="symbol()"></svg></span>
+      <span class="state" aria-hidden="true" [class.is-off]="!isOn()"
+        ><svg appSvgSize="96px" [appSvgSymbol]="symbol()"></svg
+      ></span>
     }
   `,
   styleUrl: '../room-panel/room-pill.component.css',
