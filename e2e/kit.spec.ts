@@ -1,7 +1,7 @@
 import AxeBuilder from '@axe-core/playwright';
 import { type Locator, type Page, expect, test } from '@playwright/test';
 
-type Section = 'pictures' | 'frames' | 'lists' | 'notices' | 'pickers' | 'media';
+type Section = 'pictures' | 'frames' | 'lists' | 'pages' | 'notices' | 'pickers' | 'media';
 
 async function openGallery(page: Page, section?: Section): Promise<void> {
   // The developer mode.
@@ -23,7 +23,7 @@ const violations = async (page: Page): Promise<string[]> => {
   return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
 };
 
-for (const section of ['pictures', 'frames', 'lists', 'notices', 'pickers', 'media'] as const)
+for (const section of ['pictures', 'frames', 'lists', 'pages', 'notices', 'pickers', 'media'] as const)
   test(`has no accessibility faults in ${section}`, async ({ page }) => {
     await openGallery(page, section);
     for (const theme of ['Light', 'Dark']) {
@@ -125,4 +125,29 @@ test('rows are reordered by mouse and by keyboard', async ({ page }) => {
   await page.mouse.move(last.x + 20, last.y + 40, { steps: 5 });
   await page.mouse.up();
   await expect(order.locator('app-list-item')).toHaveText(['Living room', 'Bedroom', 'Bath']);
+});
+
+test('choice lists work by keyboard and show only what their owner took over', async ({ page }) => {
+  await openGallery(page, 'pages');
+  await page.getByRole('radio', { name: 'Until the next change' }).press('ArrowDown');
+  await expect(page.getByRole('radio', { name: 'Timer' })).toBeChecked();
+  await expect(page.getByText('after a quarter of an hour')).toBeVisible();
+
+  await page.getByRole('checkbox', { name: 'Living room' }).click();
+  await expect(page.getByRole('checkbox', { name: 'Living room' })).toBeChecked();
+  await page.getByRole('checkbox', { name: 'Bath' }).dblclick();
+  await expect(page.getByRole('checkbox', { name: 'Bath' })).toBeChecked();
+});
+
+test('a question outlasts the double tap that opened it, and takes no answer while busy', async ({ page }) => {
+  await openGallery(page, 'pages');
+  const opener = page.getByRole('button', { name: 'Destructive, then busy' });
+  const dialog = page.getByRole('dialog', { name: 'Remove this device?' });
+  await opener.dblclick({ delay: 60 });
+  await expect(dialog.getByRole('button', { name: 'Cancel' })).toBeFocused();
+  await dialog.getByRole('button', { name: 'Remove' }).press('Enter');
+  await expect(dialog).toHaveAttribute('aria-busy', 'true');
+  await page.keyboard.press('Escape');
+  await expect(dialog.getByRole('button', { name: 'Remove' })).toBeFocused();
+  await expect(opener).toBeFocused();
 });

@@ -6,6 +6,7 @@ const rows = (page: Page) =>
   page.getByRole('listitem').filter({ has: page.getByRole('button', { name: /^Reorder / }) });
 
 async function dragToTop(page: Page, room: string): Promise<void> {
+  await handle(page, room).hover(); // waits until the panel takes input
   const from = (await handle(page, room).boundingBox())!;
   const to = (await rows(page).first().boundingBox())!;
   const x = from.x + from.width / 2;

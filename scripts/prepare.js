@@ -20,3 +20,10 @@ if (missing.length) {
   console.log('Installing packages');
   execSync('npm ci --loglevel=error', { stdio: 'inherit' });
 }
+
+// Git takes merge drivers only from a clone's own configuration.
+try {
+  execSync('git config merge.messages.driver "node scripts/merge-messages.js %O %A %B"', { stdio: 'ignore' });
+} catch {
+  // A copy without git has nothing to merge.
+}

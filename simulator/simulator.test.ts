@@ -160,3 +160,11 @@ test('refuses what a real server would refuse', async () => {
   await advance(3_600_001);
   assert.equal(await status('GET', `${MAIN}/homes/12`), 401);
 });
+
+test('drops the connection of a write whose body it has read', async () => {
+  const address = await app.listen({ port: 0, host: '127.0.0.1' });
+  await app.inject({ method: 'POST', url: '/simulator/answers', payload: { path: '/dropped$', drop: true } });
+  const headers = { 'content-type': 'application/json' };
+  const write = fetch(`${address}/dropped`, { method: 'PUT', headers, body: '{}', signal: AbortSignal.timeout(5000) });
+  await assert.rejects(write, { name: 'TypeError' });
+});

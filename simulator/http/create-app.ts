@@ -43,7 +43,8 @@ export function createApp(worlds: Worlds): FastifyInstance {
     if (answer.delayMs) await pause(answer.delayMs);
     if (answer.drop) {
       reply.hijack();
-      request.raw.destroy();
+      // A request whose body has been read is over, and destroying it would leave its connection open.
+      request.raw.socket.destroy();
     } else if (answer.status !== undefined || answer.body !== undefined) {
       await reply.code(answer.status ?? 200).send(answer.body ?? {});
     }

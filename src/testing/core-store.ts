@@ -5,8 +5,8 @@ import { provideRouter } from '@angular/router';
 import { NEVER, identity } from 'rxjs';
 import { ErrorModalService } from '../app/core/http/error-modal.service';
 import { AuthService } from '../app/core/sign-in/auth.service';
-import { provideCoreEffects } from '../app/core/store/provide-core-effects';
-import { provideCoreStore } from '../app/core/store/provide-core-store';
+import { provideCoreEffects } from '../app/shell/store/provide-core-effects';
+import { provideCoreStore } from '../app/shell/store/provide-core-store';
 import { TariffFeaturesApiService } from '../app/core/tariffs/tariff-features-api.service';
 import { provideTestBackend } from './backend';
 

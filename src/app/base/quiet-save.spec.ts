@@ -53,6 +53,20 @@ it.each([
   expect(sent).toEqual(inTheEnd);
 });
 
+it.each(['send', 'drop', 'keep'] as const)('with "%s" a hidden page sends at once, and once', (onDestroy) => {
+  const { save, sent } = setUp({ onDestroy });
+  save.release(20);
+  const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  window.dispatchEvent(new Event('pagehide'));
+  // A gesture that the hiding ends.
+  save.release(21);
+  visibility.mockRestore();
+  expect(sent).toEqual([20, 21]);
+  vi.advanceTimersByTime(5000);
+  expect(sent).toEqual([20, 21]);
+});
+
 it('does not send what changes nothing', () => {
   const { save, sent } = setUp({ isChange: (value) => value !== 20 });
   save.release(21);

@@ -1,4 +1,5 @@
 import { DestroyRef, Signal, inject, signal } from '@angular/core';
+import { isPageGoing, onPageHide } from './page-hide';
 
 export interface QuietSaveOptions<T> {
   /** How long nothing may change before the value is sent. */
@@ -22,14 +23,20 @@ export interface QuietSave<T> {
   flush(): void;
 }
 
-/** Saves what the user has set after a quiet moment, and only the last of several values. */
+/**
+ * Saves what the user has set after a quiet moment, and only the last of several values. When the page is hidden,
+ * reloaded or closed, a waiting value is sent at once, and its request outlives the page. For that, `send` must start
+ * the request without waiting for a timer or for another answer.
+ */
 export function quietSave<T>({ delayMs, onPress, onDestroy, isChange, send }: QuietSaveOptions<T>): QuietSave<T> {
   const waiting = signal(false);
   let timer: ReturnType<typeof setTimeout>;
+  let stopListening: (() => void) | undefined;
   let last: T;
 
   const cancel = (): void => {
     clearTimeout(timer);
+    stopListening?.();
     waiting.set(false);
   };
   const sendNow = (): void => {
@@ -52,7 +59,9 @@ export function quietSave<T>({ delayMs, onPress, onDestroy, isChange, send }: Qu
       cancel();
       if (isChange && !isChange(value)) return;
       last = value;
+      if (isPageGoing()) return sendNow();
       waiting.set(true);
+      stopListening = onPageHide(sendNow);
       timer = setTimeout(sendNow, delayMs);
     },
   };

@@ -14,9 +14,10 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { INTERCEPTORS } from '../core/http/interceptors';
-import { provideCoreStore } from '../core/store/provide-core-store';
+import { provideCoreStore } from './store/provide-core-store';
 import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
+import { guardAgainstDoubleTaps } from '../ui-kit/behaviours/double-tap-guard';
 import { appRoutes } from './app.routes';
 import { GlobalErrorHandler } from './errors/global-error-handler';
 import { listenForUncaughtErrors } from './errors/uncaught-errors';
@@ -43,5 +44,6 @@ export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({
     pageParts,
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     provideEnvironmentInitializer(listenForUncaughtErrors),
+    provideEnvironmentInitializer(guardAgainstDoubleTaps),
   ],
 });

@@ -1,9 +1,15 @@
 import { Routes } from '@angular/router';
+import { DEMO_TILES } from '../core/home-slots/home-slots';
 import { FeatureDemoRoutes } from '../home/demo/demo.routes';
 import { roomsLoadGuard } from './guards/root.guards';
-import { demoSlots } from './home-slots';
+import { allEntries } from './features.entries';
 
 /** The home to try out. */
 export const demoRoutes: Routes = [
-  { path: '', canActivate: [roomsLoadGuard], providers: [demoSlots], children: FeatureDemoRoutes },
+  {
+    path: '',
+    canActivate: [roomsLoadGuard],
+    providers: [{ provide: DEMO_TILES, useValue: allEntries.demoTiles }],
+    children: FeatureDemoRoutes,
+  },
 ];

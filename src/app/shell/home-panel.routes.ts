@@ -1,9 +1,21 @@
 import { Routes } from '@angular/router';
+import { retry, shareReplay, switchMap } from 'rxjs';
+import { HOME_ENTRIES } from '../core/features/feature-entries';
+import { afterRoomTiles } from '../home/home-screen/after-room-tiles';
 import { BannerPriorityListService } from '../home/home-screen/banner-priority-list.service';
 import { HomeComponent } from '../home/home-screen/home.component';
 import { roomsLoadGuard } from './guards/root.guards';
-import { homeSlots } from './home-slots';
+import { featurePages } from './feature-pages';
 import { lazy } from '../base/lazy';
+
+const RETRY_MS = 10_000;
+
+const homeEntries = () =>
+  afterRoomTiles().pipe(
+    switchMap(async () => (await import('./features.entries')).allEntries),
+    retry({ delay: RETRY_MS }),
+    shareReplay(1),
+  );
 
 /** The home screen and the panels that open above it, in a browser and inside the phone app. */
 export const homePanelRoutes: Routes = [
@@ -11,8 +23,8 @@ export const homePanelRoutes: Routes = [
     path: '',
     component: HomeComponent,
     canActivate: [roomsLoadGuard],
-    // The service reads the lists, so it lives where they are provided.
-    providers: [homeSlots, BannerPriorityListService],
+    // The service reads the entries, so it lives where they are provided.
+    providers: [{ provide: HOME_ENTRIES, useFactory: homeEntries }, BannerPriorityListService],
     children: [
       {
         path: 'consents',
@@ -42,6 +54,7 @@ export const homePanelRoutes: Routes = [
           async () => (await import('../home/quick-actions/boost-zones.routes')).FeatureBoostZonesRoutes,
         ),
       },
+      featurePages('home'),
     ],
   },
 ];

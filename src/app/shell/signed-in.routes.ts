@@ -7,20 +7,17 @@ import {
   demoStackRouterActivationGuard,
   stackRouterActivationGuard,
 } from '../host/navigation/stack-router-activation.guard';
+import { featurePages, featureRoutes } from './feature-pages';
 import { IndexComponent } from './frame/index.component';
 import { WebViewComponent } from './frame/web-view.component';
 import { homePanelRoutes } from './home-panel.routes';
 import { authenticationGuard, homeLoadGuard, homeNeededGuard } from './guards/root.guards';
 import { lazy } from '../base/lazy';
-import { provideCoreEffects } from '../core/store/provide-core-effects';
+import { provideCoreEffects } from './store/provide-core-effects';
 
-const settingsPage = lazy(async () => (await import('../settings/menu/settings.component')).SettingsComponent);
-const morePage = lazy(async () => (await import('../settings/more/more.component')).MoreComponent);
+const settingsRoutes = lazy(async () => (await import('./settings.routes')).settingsRoutes);
+const moreRoutes = async () => (await featureRoutes()).routesAt('more');
 const notFoundPage = lazy(async () => (await import('./pages/not-found.component')).NotFoundComponent);
-const moreRoutes: Routes = [
-  { path: '', pathMatch: 'full', loadComponent: morePage },
-  { path: '', loadChildren: lazy(async () => (await import('../support/support.routes')).supportRoutes) },
-];
 const homeSetupRoutes = lazy(async () => (await import('../home-setup/home-setup.routes')).homeSetupRoutes);
 const consentsRoutes = lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes);
 
@@ -56,12 +53,12 @@ const webViewRoutes: Routes = [
         canActivate: [demoStackRouterActivationGuard],
         loadChildren: lazy(async () => (await import('./demo.routes')).demoRoutes),
       },
-      { path: 'settings', canActivate: [stackRouterActivationGuard], loadComponent: settingsPage },
+      { path: 'settings', canActivate: [stackRouterActivationGuard], loadChildren: settingsRoutes },
       {
         path: 'more',
         canActivate: [stackRouterActivationGuard],
         data: { isFullScreen: true },
-        children: moreRoutes,
+        loadChildren: moreRoutes,
       },
       {
         path: 'initial-setup/account',
@@ -75,6 +72,7 @@ const webViewRoutes: Routes = [
           },
         ],
       },
+      featurePages('webView'),
     ],
   },
 ];
@@ -103,8 +101,8 @@ export const signedInRoutes: Routes = [
             runGuardsAndResolvers: 'always',
             children: [
               { path: 'home', children: homePanelRoutes },
-              { path: 'settings', loadComponent: settingsPage },
-              { path: 'more', children: moreRoutes },
+              { path: 'settings', loadChildren: settingsRoutes },
+              { path: 'more', loadChildren: moreRoutes },
             ],
           },
         ],

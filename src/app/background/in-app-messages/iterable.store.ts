@@ -63,7 +63,7 @@ export const IterableStore = signalStore(
         patchState(store, { loading: true });
         try {
           const { inAppMessages } = await service.fetchMessages();
-          patchState(store, { messages: inAppMessages.toSorted((a, b) => a.createdAt - b.createdAt) });
+          patchState(store, { messages: [...inAppMessages].sort((a, b) => a.createdAt - b.createdAt) });
         } catch (error) {
           report('fetchInAppMessages error.', error);
         } finally {

@@ -88,6 +88,7 @@ export class NativeUiComponentStateService {
     const width = window.innerWidth || Number(this.queryParamService.get('width'));
     if (width > this.overlayWidth && !this.hasWebappTabBar) return;
     document.body.classList.toggle('has-bottom-bar', !!this.state.displayBottomBar);
+    document.body.classList.toggle('shades-status-bar', !this.isDark && this.state.statusBarStyle?.content === 'light');
     const isPartial = fields && this.compatibility.supportsPartialNativeUiComponentState();
     const payload: UiComponentState = isPartial
       ? Object.fromEntries(fields.map((field) => [field, this.state[field]]))

@@ -112,6 +112,7 @@ it.each([
   const state = { displayBottomBar, statusBarStyle: { content }, displaySettingsBadge: true };
   await vi.waitFor(() => expect(lastState()).toEqual(state));
   expect(document.body.classList.contains('has-bottom-bar')).toBe(displayBottomBar);
+  expect(document.body.classList.contains('shades-status-bar')).toBe(content === 'light');
 });
 
 it('leaves the host alone on wide pages, unless the application has the tab bar', async () => {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Observable, catchError, map, of, switchMap, throwIfEmpty } from 'rxjs';
+import { Observable, catchError, map, of, switchMap } from 'rxjs';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { CoreWendoApiService } from './core-wendo-api.service';
 import { DeviceState } from './device';
@@ -22,7 +22,6 @@ export class DeviceStateEffects {
       switchMap(() => this.isLineLumo$),
       switchMap((isLumo) =>
         this.statesOf(isLumo).pipe(
-          throwIfEmpty(),
           map((deviceStates) => DeviceStateActions.deviceStateDataLoaded({ deviceStates })),
           catchError(() => of(DeviceStateActions.deviceStateDataLoadFailed())),
         ),

@@ -1,12 +1,15 @@
 import { Injectable, inject } from '@angular/core';
+import { provideEffects } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { Observable, distinctUntilChanged, filter, map, skip } from 'rxjs';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
+import { joinStore } from '../store/join-store';
 import { OverlayTermination } from '../zones/zone';
 import { selectZones } from '../zones/zone.slice';
 import { DeviceViewModel } from './device';
 import { RoomsAndDevicesActions } from './device.actions';
 import { DeviceData, RoomAndDeviceSetting, RoomData, roomSettingsOfZone } from './rooms-and-devices';
+import { RoomsAndDevicesEffects } from './rooms-and-devices.effects';
 import {
   selectAllDevices,
   selectIsUpdatingRoomsAndDevices,
@@ -29,6 +32,10 @@ export class RoomsAndDevicesFacade {
   /** Every device once. */
   readonly deviceList$ = this.store.select(selectAllDevices).pipe(filter((devices) => !!devices));
   readonly isUpdating$ = this.store.select(selectIsUpdatingRoomsAndDevices);
+
+  constructor() {
+    joinStore(provideEffects(RoomsAndDevicesEffects));
+  }
 
   loadOverview(useExistingData?: boolean): void {
     this.store.dispatch(RoomsAndDevicesActions.loadOverviewData({ useExistingData }));

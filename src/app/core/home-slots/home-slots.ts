@@ -6,57 +6,86 @@ export interface HomeSlotEntry {
   visible: Signal<boolean>;
   load(): Promise<Type<unknown>>;
   inputs?: Signal<Record<string, unknown>>;
-}
-
-/** A card in the grid, behind the rooms. Without `open` it handles its own taps. */
-export interface HomeTile extends HomeSlotEntry {
+  /** With it the entry stands in a card that can be tapped. Without it the entry handles its own taps. */
   open?(): void;
 }
 
-/** A wide notice above the tiles. */
-export interface HomeNotice extends HomeSlotEntry {
-  /** It lies over the page and takes no room in it. */
-  floats?: boolean;
+export const TILE_ORDER = [
+  'hourly-prices',
+  'domestic-hot-water',
+  'heat-pump-heating',
+  'heat-pump-hot-water',
+  'equira',
+  'assist',
+  'air-comfort',
+  'geofencing',
+  'torvella',
+  'valtry',
+  'tendra',
+  'kaldero',
+] as const;
+
+/** A card in the grid, behind the rooms. */
+export interface HomeTile extends HomeSlotEntry {
+  id: (typeof TILE_ORDER)[number];
 }
+
+export const NOTICE_ORDER = [
+  'unfinished-installation',
+  'mounting-errors',
+  'heat-pump-configuring',
+  'room-guided-mode',
+  'hourly-prices',
+  'energy-readings',
+  'add-device',
+  'shop',
+  'depleted-battery',
+  'low-battery',
+] as const;
+
+/** A wide notice above the tiles. A home without rooms has no grid, and shows its tiles here too. */
+export interface HomeNotice extends HomeSlotEntry {
+  id: (typeof NOTICE_ORDER)[number];
+  /** The columns that it takes: two, unless this says otherwise. */
+  span?: Signal<1 | 2>;
+}
+
+/** Something with a place of its own. It brings its own margins, since it may show nothing. */
+export interface HomeExtra extends Omit<HomeSlotEntry, 'open'> {
+  id: 'velino-button' | 'incident' | 'tariff-banner' | 'in-app-overlays' | 'co-branding';
+}
+
+export const BANNER_ORDER = [
+  'TARIFF_CROSS_SELLING',
+  'SALES',
+  'EQUIRA_HP',
+  'ZV_PROMOTION',
+  'ZV_12_MONTH_FREE_TRIAL',
+  'VLY_PROMOTION',
+  'VLY_OWD_SAVINGS',
+  'VLY_READINGS',
+  'ZV_LAST_RESORT_BANNER',
+  'ITERABLE_BANNER',
+  'PERMANENT_ASSIST_PROMOTION',
+  'VELINO_REVERSE_TRIAL',
+] as const;
+export type HomeBannerId = (typeof BANNER_ORDER)[number];
+
+/** One banner at most is shown: the first whose check says yes. The Velino trial's stands below the home's name. */
+export interface HomeBanner {
+  id: HomeBannerId;
+  load(): Promise<Type<unknown>>;
+  shouldBeShownFn(): Promise<boolean>;
+}
+
+export const DEMO_TILE_ORDER = ['air-comfort', 'geofencing', 'valtry', 'tendra', 'assist'] as const;
 
 /** A card of the demo home, behind its rooms. */
 export interface DemoTile {
-  /** The page that it opens, such as "air-comfort". */
-  detail: string;
+  /** Also the page that it opens. */
+  id: (typeof DEMO_TILE_ORDER)[number];
   load(): Promise<Type<unknown>>;
   inputs?: Record<string, unknown>;
 }
 
-export type HomeBannerId =
-  | 'TARIFF_CROSS_SELLING'
-  | 'SALES'
-  | 'EQUIRA_HP'
-  | 'ZV_PROMOTION'
-  | 'ZV_12_MONTH_FREE_TRIAL'
-  | 'VLY_PROMOTION'
-  | 'VLY_OWD_SAVINGS'
-  | 'VLY_READINGS'
-  | 'ZV_LAST_RESORT_BANNER'
-  | 'ITERABLE_BANNER'
-  | 'PERMANENT_ASSIST_PROMOTION'
-  | 'VELINO_REVERSE_TRIAL';
-
-/** One banner at most is shown: the first whose check says yes. */
-export interface HomeBanner {
-  id: HomeBannerId;
-  /** Without a component the home screen shows it in another place. */
-  load?(): Promise<Type<unknown>>;
-  shouldBeShownFn(): Promise<boolean>;
-}
-
-// The lists are in the order in which they appear. Their functions run in an injection context.
-export const HOME_TILES = new InjectionToken<readonly (() => HomeTile)[]>('HOME_TILES', { factory: () => [] });
-export const HOME_NOTICES = new InjectionToken<readonly (() => HomeNotice)[]>('HOME_NOTICES', { factory: () => [] });
-export const HOME_BANNERS = new InjectionToken<readonly HomeBanner[]>('HOME_BANNERS', { factory: () => [] });
-
 export const DEMO_TILES = new InjectionToken<readonly DemoTile[]>('DEMO_TILES', { factory: () => [] });
-
-/** Opens a popup that waits for the user, if there is one. Called each time the home screen comes into view. */
-export const OPEN_HOME_POPUP = new InjectionToken<() => unknown>('OPEN_HOME_POPUP', {
-  factory: () => () => undefined,
-});

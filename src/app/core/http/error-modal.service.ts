@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { MonoTypeOperatorFunction, Observable, catchError, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { injectLazy } from '../store/inject-lazy';
+import { isHandledFailure } from './handled-failure';
 
 const statusOf = (error: unknown): number | undefined => (error as { status?: number } | null | undefined)?.status;
 
@@ -28,8 +29,11 @@ export class ErrorModalService {
     });
   }
 
+  /** Opens no second dialog for what the interceptors have shown, and none beside an equal one. */
   showHttpErrorModal(error: unknown, afterwards?: () => void): void {
     const status = statusOf(error);
+    // Whoever goes on after the dialog of a gateway time-out joins the one that is open.
+    if (isHandledFailure(error) && !(afterwards && status === 504)) return;
     if (this.isWebView && (status === 0 || status === 504)) {
       if (!document.hidden) this.presentOfflineErrorAlert(error);
       return;
@@ -57,7 +61,7 @@ export class ErrorModalService {
     const page = location.href;
     return retry({
       delay: (error: unknown) => {
-        if (location.href !== page) return throwError(() => error);
+        if (location.href !== page || isHandledFailure(error)) return throwError(() => error);
         return this.dialogs$.pipe(
           switchMap((dialogs) => dialogs.askForRetry()),
           this.orPlainAlert(),

@@ -15,8 +15,8 @@ it('spares a request that started quietly the dialog of a gateway time-out, and 
     ],
   });
   const http = TestBed.inject(HttpClient);
-  quietly(() => http.get('/quiet').subscribe());
-  http.get('/loud').subscribe();
+  quietly(() => http.get('/quiet').subscribe({ error: () => undefined }));
+  http.get('/loud').subscribe({ error: () => undefined });
   for (const { url, dialogs } of [
     { url: '/quiet', dialogs: 0 },
     { url: '/loud', dialogs: 1 },

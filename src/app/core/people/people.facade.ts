@@ -1,8 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
+import { provideEffects } from '@ngrx/effects';
+import { Store, provideState } from '@ngrx/store';
 import { Observable, filter } from 'rxjs';
+import { joinStore } from '../store/join-store';
 import { PeopleActions } from './people.actions';
-import { selectIsLoadingPeople, selectPeople } from './people.slice';
+import { PeopleEffects } from './people.effects';
+import { peopleReducer, selectIsLoadingPeople, selectPeople } from './people.slice';
 import { Invitation, Person } from './person';
 
 /** The users of the home and the open invitations. */
@@ -11,6 +14,10 @@ export class PeopleFacade {
   private readonly store = inject(Store);
 
   readonly isLoading$ = this.store.select(selectIsLoadingPeople);
+
+  constructor() {
+    joinStore(provideState('people', peopleReducer), provideEffects(PeopleEffects));
+  }
 
   /**
    * Both lists as soon as both are there, and again whenever one of them changes. With `skipStore` they are loaded in any

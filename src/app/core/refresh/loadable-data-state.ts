@@ -1,6 +1,21 @@
 import { DestroyRef, inject } from '@angular/core';
-import { BehaviorSubject, Observable, ReplaySubject, Subscription, take, tap } from 'rxjs';
-import { unsubscribeAll, whileBusy } from '../../base/streams';
+import {
+  BehaviorSubject,
+  EMPTY,
+  Observable,
+  ReplaySubject,
+  Subscription,
+  catchError,
+  defaultIfEmpty,
+  finalize,
+  last,
+  map,
+  of,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { unsubscribeAll } from '../../base/streams';
 
 /** Holds one piece of data of a feature: loaded on request, with flags for what is under way. */
 export abstract class LoadableDataState<T> {
@@ -10,6 +25,9 @@ export abstract class LoadableDataState<T> {
   /** Named, so that a new one can take the place of an old one. */
   protected readonly subscriptions: Record<string, Subscription | undefined> = {};
   protected abstract readonly loadData$: Observable<T>;
+  /** Where the callers of the running load wait, and those of the loads that it replaced. */
+  private awaited?: ReplaySubject<T>;
+  private runningChanges = 0;
 
   readonly data$ = this.dataSubject.asObservable();
   readonly isLoading$ = this.isLoadingSubject.asObservable();
@@ -26,22 +44,56 @@ export abstract class LoadableDataState<T> {
 
   /**
    * Ends a running load and starts a new one. Every subscriber of the answer gets the same value, without another
-   * request; a failure reaches them, too.
+   * request; a failure reaches them, too. Whoever waited for the ended load gets the answer of the new one.
    */
   loadData(): Observable<T> {
     this.subscriptions['loadData']?.unsubscribe();
-    const load = new ReplaySubject<T>(1);
+    const load = (this.awaited ??= new ReplaySubject<T>(1));
+    const release = (): void => {
+      if (this.awaited !== load) return;
+      this.awaited = this.subscriptions['loadData'] = undefined;
+    };
+    this.setIsLoading(true);
     this.subscriptions['loadData'] = this.loadData$
       .pipe(
         take(1),
+        // Before anybody hears of the end, since they may start the next load.
+        tap({ next: release, error: release, complete: release }),
         tap((data) => {
           this.loadedAtLeastOnce = true;
           this.updateData(data);
         }),
-        whileBusy(this.isLoadingSubject),
+        // A listener may have started the next load by now.
+        finalize(() => this.setIsLoading(!!this.awaited)),
       )
       .subscribe(load);
     return load.asObservable();
+  }
+
+  /**
+   * Writes, then loads the data again; `isUpdating$` is true until both have ended. It starts at once and runs to its
+   * end whether or not anybody listens. The answer tells whether the write succeeded, also when the load then fails.
+   */
+  change(write$: Observable<unknown>): Observable<boolean> {
+    const answer = new ReplaySubject<boolean>(1);
+    if (!this.runningChanges++) this.setIsUpdating(true);
+    write$
+      .pipe(
+        last(),
+        switchMap(() =>
+          this.loadData().pipe(
+            catchError(() => EMPTY),
+            defaultIfEmpty(null),
+          ),
+        ),
+        map(() => true),
+        catchError(() => of(false)),
+        tap(() => {
+          if (!--this.runningChanges) this.setIsUpdating(false);
+        }),
+      )
+      .subscribe(answer);
+    return answer.asObservable();
   }
 
   updateData(data: T): void {
@@ -57,6 +109,9 @@ export abstract class LoadableDataState<T> {
   }
 
   unsubscribe(): void {
+    const { awaited } = this;
+    this.awaited = undefined;
     unsubscribeAll(this.subscriptions);
+    awaited?.complete();
   }
 }

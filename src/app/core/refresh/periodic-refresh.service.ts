@@ -4,13 +4,14 @@ import { NavigationEnd, Router } from '@angular/router';
 import { Subscription, filter, fromEvent, interval, startWith } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { DataRefreshService } from './data-refresh.service';
 import { REFRESHERS, inFixedOrder } from './refreshers';
 
 /** The one ticker behind all data that changes on its own. It rests while the page is hidden. */
 @Injectable({ providedIn: 'root' })
 export class PeriodicRefreshService {
   private readonly CLASS_NAME = 'PeriodicRefreshService';
-  private readonly refreshers = inFixedOrder(inject(REFRESHERS, { optional: true }) ?? []);
+  private refreshers = inFixedOrder(inject(REFRESHERS, { optional: true }) ?? []);
   private readonly hiddenStatus = inject(AppHiddenStatusService);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
@@ -27,6 +28,12 @@ export class PeriodicRefreshService {
     this.isListening = true;
     this.followVisibility();
     this.followNavigation();
+  }
+
+  /** For a refresher whose code comes after the start, with its facade. */
+  add(refresher: DataRefreshService): void {
+    this.refreshers = inFixedOrder([...this.refreshers, refresher]);
+    if (this.isListening) refresher.initialize();
   }
 
   startRefreshing(): void {

@@ -22,4 +22,4 @@ export const provideRefresher = (refresher: Type<DataRefreshService>): Provider 
 });
 
 export const inFixedOrder = (refreshers: readonly DataRefreshService[]): readonly DataRefreshService[] =>
-  refreshers.toSorted((a, b) => REFRESHER_ORDER.indexOf(a.DATA_TYPE) - REFRESHER_ORDER.indexOf(b.DATA_TYPE));
+  [...refreshers].sort((a, b) => REFRESHER_ORDER.indexOf(a.DATA_TYPE) - REFRESHER_ORDER.indexOf(b.DATA_TYPE));

@@ -113,11 +113,11 @@ export class ClassicRoomApiService implements RoomApi {
     );
   }
 
-  /** Listens before it asks, and no longer than its caller does. A failure without an error was shown already. */
+  /** Listens before it asks, and no longer than its caller does. */
   private ask<T>(request: Action, answers$: Observable<T>, failures$: Observable<{ error: unknown }>): Observable<T> {
     return new Observable<T>((subscriber) => {
       const subscription = answers$.pipe(take(1)).subscribe(subscriber);
-      subscription.add(failures$.subscribe(({ error }) => (error ? subscriber.error(error) : subscriber.complete())));
+      subscription.add(failures$.subscribe(({ error }) => subscriber.error(error)));
       this.store.dispatch(request);
       return subscription;
     });

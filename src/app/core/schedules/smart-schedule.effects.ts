@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
-import { Observable, switchMap } from 'rxjs';
+import { Observable, switchMap, throwIfEmpty } from 'rxjs';
+import { asHandled } from '../http/handled-failure';
 import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { ScheduleBlock } from './schedule';
@@ -123,6 +124,10 @@ export class SmartScheduleEffects {
   });
 
   private ask<T>(request: (api: ScheduleApi) => Observable<T>): Observable<T> {
-    return this.schedules$.pipe(switchMap(({ api }) => request(api)));
+    return this.schedules$.pipe(
+      switchMap(({ api }) => request(api)),
+      // What a product line does not have must not stay busy.
+      throwIfEmpty(() => asHandled(new Error('Not on this product line'))),
+    );
   }
 }

@@ -65,6 +65,6 @@ export class SignOutService {
   /** A sign-out goes on whatever these requests answer. */
   private async ended(request: ReturnType<HttpClient['post']>): Promise<void> {
     const answer$ = request.pipe(timeout(LONGEST_REQUEST_MS));
-    await firstValueFrom(answer$, { defaultValue: undefined }).catch(() => undefined);
+    await firstValueFrom(answer$).catch(() => undefined);
   }
 }

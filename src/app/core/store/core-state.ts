@@ -1,13 +1,11 @@
 import { ActionReducerMap } from '@ngrx/store';
 import { isDemo } from '../../base/start-mode';
-import { AirComfortSlice, airComfortReducer } from '../air-comfort/air-comfort.slice';
 import { TendraSlice, initialTendraSlice, tendraReducer } from '../care/tendra.slice';
 import { DeviceSlice, deviceReducer } from '../devices/device.slice';
 import { RoomsAndDevicesSlice, roomsAndDevicesReducer } from '../devices/rooms-and-devices.slice';
 import { DEMO_HOME } from '../home/demo-home';
 import { HomeSlice, homeReducer } from '../home/home.slice';
 import { InstructionSlice, instructionReducer } from '../instructions/instruction.slice';
-import { PeopleSlice, peopleReducer } from '../people/people.slice';
 import { RoomSlice, roomReducer } from '../rooms/room.slice';
 import { SmartScheduleSlice, smartScheduleReducer } from '../schedules/smart-schedule.slice';
 import { ZoneCapabilitiesSlice, zoneCapabilitiesReducer } from '../zones/zone-capabilities.slice';
@@ -20,14 +18,12 @@ export interface CoreState {
   zone: ZoneSlice;
   zoneState: ZoneStateSlice;
   zoneCapabilities: ZoneCapabilitiesSlice;
-  airComfort: AirComfortSlice;
   tendra: TendraSlice;
   device: DeviceSlice;
   instruction: InstructionSlice;
   room: RoomSlice;
   roomsAndDevices: RoomsAndDevicesSlice;
   smartSchedule: SmartScheduleSlice;
-  people: PeopleSlice;
 }
 
 export const coreReducers: ActionReducerMap<CoreState> = {
@@ -35,14 +31,12 @@ export const coreReducers: ActionReducerMap<CoreState> = {
   zone: zoneReducer,
   zoneState: zoneStateReducer,
   zoneCapabilities: zoneCapabilitiesReducer,
-  airComfort: airComfortReducer,
   tendra: tendraReducer,
   device: deviceReducer,
   instruction: instructionReducer,
   room: roomReducer,
   roomsAndDevices: roomsAndDevicesReducer,
   smartSchedule: smartScheduleReducer,
-  people: peopleReducer,
 };
 
 /** What the page knows before any request: the demo's home and the boiler that was loaded last. */

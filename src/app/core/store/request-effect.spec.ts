@@ -83,12 +83,6 @@ it.each([
     0,
   ],
   [
-    'an end without either, shown centrally',
-    (answer: Subject<string>) => answer.complete(),
-    Test.failed({ room: 1 }),
-    0,
-  ],
-  [
     'an answer that nobody can read',
     (answer: Subject<string>) => answer.next('malformed'),
     Test.failed({ room: 1 }),

@@ -1,18 +1,7 @@
 import { ErrorHandler, inject } from '@angular/core';
 import { Actions, CreateEffectMetadata, createEffect, ofType } from '@ngrx/effects';
 import { Action, ActionCreator } from '@ngrx/store';
-import {
-  EMPTY,
-  Observable,
-  catchError,
-  defer,
-  groupBy,
-  identity,
-  mergeMap,
-  switchMap,
-  throttleTime,
-  throwIfEmpty,
-} from 'rxjs';
+import { EMPTY, Observable, catchError, defer, groupBy, identity, mergeMap, switchMap, throttleTime } from 'rxjs';
 import { ErrorModalService } from '../http/error-modal.service';
 import { reportError } from './keep-effect-alive';
 
@@ -35,12 +24,9 @@ export interface RequestEffect<C extends ActionCreator, T> {
 
 const asList = <T>(value: T | readonly T[]): readonly T[] => (Array.isArray(value) ? value : [value as T]);
 
-const endedSilently = Symbol('ended without a value');
-
 /**
- * An effect that sends one request per action and answers with the actions that follow from its end. A request may end
- * with neither a value nor an error, because the failure was shown to the user centrally: it has failed all the same,
- * only without a second dialog. Use it where a class of effects initialises its members.
+ * An effect that sends one request per action and answers with the actions that follow from its end. Use it where
+ * a class of effects initialises its members.
  */
 export function requestEffect<C extends ActionCreator, T>(
   effect: RequestEffect<C, T>,
@@ -54,10 +40,8 @@ export function requestEffect<C extends ActionCreator, T>(
 
   const run = (action: ReturnType<C>): Observable<Action> =>
     defer(() => effect.call(action)).pipe(
-      throwIfEmpty(() => endedSilently),
       switchMap((answer) => asList(effect.done(answer, action))),
       catchError((error: unknown) => {
-        if (error === endedSilently) return failed(undefined, action);
         const isShown = typeof dialog === 'function' ? dialog(action, error) : dialog;
         if (isShown) errorModal.showHttpErrorModal(error);
         // A failed request is no fault of ours; anything else must not go unnoticed.

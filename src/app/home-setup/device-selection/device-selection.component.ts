@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { Observable, defaultIfEmpty } from 'rxjs';
+import { Observable } from 'rxjs';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -38,8 +38,8 @@ export class DeviceSelectionComponent {
 
   protected load(): void {
     this.hasFailed.set(false);
-    this.mobileDeviceService.mobileDevices$.pipe(defaultIfEmpty(undefined)).subscribe({
-      next: (devices) => (devices ? this.devices.set(devices) : this.hasFailed.set(true)),
+    this.mobileDeviceService.mobileDevices$.subscribe({
+      next: (devices) => this.devices.set(devices),
       error: () => this.hasFailed.set(true),
     });
   }

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
-import { Observable, catchError, combineLatest, defaultIfEmpty, filter, map, of, switchMap, take, timeout } from 'rxjs';
+import { Observable, catchError, combineLatest, filter, map, of, switchMap, take, timeout } from 'rxjs';
 import { firstWithin } from '../../base/streams';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
@@ -36,7 +36,5 @@ export const MobileDeviceSelectionGuard = (): CanActivateFn => () => {
       );
     }),
     catchError(() => of(true)),
-    // A request whose failure the user has already seen ends without a value.
-    defaultIfEmpty(true),
   );
 };

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { AcCapabilityRules } from '../../core/zones/ac-capability-rules';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
@@ -36,7 +36,6 @@ export class AcRoomDetailsPillComponent {
   readonly room = input.required<AcRoom>();
   readonly roomUiState = input.required<AcRoomUiState>();
   readonly isInteracting = output<boolean>();
-  private isHeld = false;
 
   protected readonly obstacle = computed((): SymbolName | undefined => {
     const state = this.roomUiState();
@@ -56,12 +55,9 @@ export class AcRoomDetailsPillComponent {
       if (this.obstacle()) this.temperatureInput.position.set(0);
       else if (!this.hasTemperature()) this.temperatureInput.position.set(this.isOn() ? SWITCH_ON : SWITCH_OFF);
     });
-    // The panel may close under the finger.
-    inject(DestroyRef).onDestroy(() => this.isHeld && this.save());
   }
 
   protected onInteraction(isInteracting: boolean): void {
-    this.isHeld = isInteracting;
     this.isInteracting.emit(isInteracting);
     if (isInteracting) this.acRooms.cancelSettingsUpdate();
     else this.save();

@@ -32,7 +32,9 @@ import { acModeName } from './ac-modes';
         }
       </p>
     } @else {
-      <p class="set-point set-point--text">{{ modeName() }}</p>
+      <p class="set-point set-point--text">
+        <span class="mode">{{ modeName() }}</span>
+      </p>
     }
     @if (room().openWindow) {
       <p i18n>Open window detected</p>

@@ -1,8 +1,9 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
+import { inOrder } from '../../core/features/feature-entries';
 import { HomeFacade } from '../../core/home/home.facade';
-import { DEMO_TILES, HomeSlotEntry } from '../../core/home-slots/home-slots';
+import { DEMO_TILES, DEMO_TILE_ORDER, HomeSlotEntry } from '../../core/home-slots/home-slots';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -44,12 +45,14 @@ export class DemoHomeComponent {
 
   protected readonly homeName = computed(() => this.home()?.name);
   protected readonly allRooms = toSignal(inject(RoomFacade).rooms$, { initialValue: [] });
-  protected readonly featureTiles = inject(DEMO_TILES).map(({ detail, load, inputs = {} }): HomeSlotEntry => ({
-    id: detail,
-    visible: signal(true),
-    load,
-    inputs: signal(inputs),
-  }));
+  protected readonly featureTiles = inOrder(DEMO_TILE_ORDER, inject(DEMO_TILES)).map(
+    ({ id, load, inputs = {} }): HomeSlotEntry => ({
+      id,
+      visible: signal(true),
+      load,
+      inputs: signal(inputs),
+    }),
+  );
 
   constructor() {
     inject(HomeFacade).loadHomeState();

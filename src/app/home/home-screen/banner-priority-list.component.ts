@@ -1,6 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { HOME_BANNERS, HomeSlotEntry } from '../../core/home-slots/home-slots';
+import { Component, inject } from '@angular/core';
 import { AnimateDirective } from '../../ui-kit/floating/animate.directive';
 import { disableInitialAnimation } from '../../ui-kit/floating/disable-initial-animation';
 import { BannerPriorityListService } from './banner-priority-list.service';
@@ -11,12 +9,12 @@ import { HomeSlotComponent } from './home-slot.component';
   selector: 'app-banner-priority-list',
   imports: [AnimateDirective, HomeSlotComponent],
   template: `
-    @if (decision(); as id) {
-      <div appAnimate="bannerAnimation" [appAnimateDisabled]="isAnimationDisabled() || id === 'VELINO_REVERSE_TRIAL'">
-        @if (banner(); as entry) {
+    @if (banner(); as entry) {
+      @if (entry.id !== 'VELINO_REVERSE_TRIAL') {
+        <div appAnimate="bannerAnimation" [appAnimateDisabled]="isAnimationDisabled()">
           <app-home-slot [entry]="entry" />
-        }
-      </div>
+        </div>
+      }
     }
   `,
   styles: `
@@ -26,7 +24,7 @@ import { HomeSlotComponent } from './home-slot.component';
       margin: 0 -5px;
       padding: 0 5px;
     }
-    div:not(:empty) {
+    div {
       margin-bottom: 16px;
     }
     @media (max-width: 563px) {
@@ -40,13 +38,7 @@ import { HomeSlotComponent } from './home-slot.component';
   host: { class: 'b-banner' },
 })
 export class BannerPriorityListComponent {
-  private readonly banners = inject(HOME_BANNERS);
   /** A banner that was decided on before the screen opened is simply there. */
   protected readonly isAnimationDisabled = disableInitialAnimation();
-  protected readonly decision = toSignal(inject(BannerPriorityListService).displayableBanner$);
-
-  protected readonly banner = computed((): HomeSlotEntry | undefined => {
-    const chosen = this.banners.find(({ id }) => id === this.decision());
-    return chosen?.load && { id: chosen.id, visible: signal(true), load: chosen.load };
-  });
+  protected readonly banner = inject(BannerPriorityListService).banner;
 }

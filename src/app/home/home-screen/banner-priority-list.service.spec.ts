@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
 import { environment } from '../../base/environment';
-import { HOME_BANNERS, HomeBannerId } from '../../core/home-slots/home-slots';
+import { HOME_ENTRIES } from '../../core/features/feature-entries';
+import { HomeBannerId } from '../../core/home-slots/home-slots';
 import { BannerService, bannerLastDismiss } from '../../ui-kit/notices/banner.service';
 import { BannerPriorityListService } from './banner-priority-list.service';
 
@@ -9,8 +11,8 @@ const HOUR = 3_600_000;
 function decide(checks: (() => Promise<boolean>)[], lastDismissed?: number) {
   const ids: HomeBannerId[] = ['SALES', 'EQUIRA_HP', 'VLY_READINGS'];
   if (lastDismissed !== undefined) bannerLastDismiss.set(new Date(Date.now() - lastDismissed));
-  const banners = checks.map((shouldBeShownFn, index) => ({ id: ids[index], shouldBeShownFn }));
-  TestBed.configureTestingModule({ providers: [{ provide: HOME_BANNERS, useValue: banners }] });
+  const banners = checks.map((shouldBeShownFn, index) => ({ id: ids[index], shouldBeShownFn })).reverse();
+  TestBed.configureTestingModule({ providers: [{ provide: HOME_ENTRIES, useValue: of({ banners }) }] });
   const decisions: (HomeBannerId | undefined)[] = [];
   TestBed.inject(BannerPriorityListService).displayableBanner$.subscribe((decision) => decisions.push(decision));
   return decisions;

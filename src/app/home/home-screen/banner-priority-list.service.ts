@@ -1,8 +1,10 @@
-import { EnvironmentInjector, Injectable, inject, runInInjectionContext } from '@angular/core';
-import { Observable, defer, shareReplay, switchMap } from 'rxjs';
+import { EnvironmentInjector, Injectable, computed, inject, runInInjectionContext, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Observable, combineLatest, map, shareReplay, switchMap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
-import { HOME_BANNERS, HomeBannerId } from '../../core/home-slots/home-slots';
+import { HOME_ENTRIES, inOrder } from '../../core/features/feature-entries';
+import { BANNER_ORDER, HomeBanner, HomeBannerId, HomeSlotEntry } from '../../core/home-slots/home-slots';
 import { BannerService, bannerLastDismiss } from '../../ui-kit/notices/banner.service';
 
 const DAY_MS = 86_400_000;
@@ -11,16 +13,26 @@ const QUIET_MS = 30_000;
 /** Chooses the one banner of the home screen, and none for a while after the user has dismissed any. */
 @Injectable({ providedIn: 'root' })
 export class BannerPriorityListService {
-  private readonly banners = inject(HOME_BANNERS);
+  private readonly banners$ = inject(HOME_ENTRIES).pipe(map(({ banners }) => inOrder(BANNER_ORDER, banners)));
   private readonly injector = inject(EnvironmentInjector);
 
-  readonly displayableBanner$: Observable<HomeBannerId | undefined> = inject(BannerService).bannerWasDismissed$.pipe(
-    switchMap(() => defer(() => this.decide())),
+  readonly displayableBanner$: Observable<HomeBannerId | undefined> = combineLatest([
+    this.banners$,
+    inject(BannerService).bannerWasDismissed$,
+  ]).pipe(
+    switchMap(([banners]) => this.decide(banners)),
     shareReplay({ bufferSize: 1, refCount: false }),
   );
 
-  private async decide(): Promise<HomeBannerId | undefined> {
-    const decision = this.isQuiet() ? undefined : await this.findFirst();
+  private readonly banners = toSignal(this.banners$);
+  private readonly decision = toSignal(this.displayableBanner$);
+  readonly banner = computed((): HomeSlotEntry | undefined => {
+    const chosen = this.banners()?.find(({ id }) => id === this.decision());
+    return chosen && { ...chosen, visible: signal(true) };
+  });
+
+  private async decide(banners: HomeBanner[]): Promise<HomeBannerId | undefined> {
+    const decision = this.isQuiet() ? undefined : await this.findFirst(banners);
     AppLogger.log('BannerService', `Decided to display banner: ${decision}`)();
     return decision;
   }
@@ -31,9 +43,9 @@ export class BannerPriorityListService {
     return Date.now() < dismissed + (environment.envName === 'production' ? DAY_MS : QUIET_MS);
   }
 
-  private async findFirst(): Promise<HomeBannerId | undefined> {
+  private async findFirst(banners: HomeBanner[]): Promise<HomeBannerId | undefined> {
     try {
-      for (const { id, shouldBeShownFn } of this.banners)
+      for (const { id, shouldBeShownFn } of banners)
         if (await runInInjectionContext(this.injector, shouldBeShownFn)) return id;
     } catch (error) {
       const text = 'Error while trying to execute BannerPriorityListShouldBeShownFn ';

@@ -6,7 +6,7 @@ import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { HomeFacade } from '../../core/home/home.facade';
-import { OPEN_HOME_POPUP } from '../../core/home-slots/home-slots';
+import { HOME_ENTRIES } from '../../core/features/feature-entries';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
@@ -45,7 +45,7 @@ async function start(url: string, { prompted = undefined as string | undefined, 
       { provide: FeatureEligibilityService, useValue: eligibility },
       { provide: HomeFacade, useValue: { loadHomeState: vi.fn() } },
       { provide: NavigationService, useValue: { goTo } },
-      { provide: OPEN_HOME_POPUP, useValue: openPopup },
+      { provide: HOME_ENTRIES, useValue: of({ popups: [openPopup] }) },
     ],
   });
   const router = TestBed.inject(Router);

@@ -1,12 +1,12 @@
-import { ElementRef, Injectable, inject } from '@angular/core';
+import { ElementRef, Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, OperatorFunction, combineLatest, filter, map, pipe, switchMap, take, takeWhile } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { languageFromPath } from '../../base/languages';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
+import { FeatureEntries, HOME_ENTRIES } from '../../core/features/feature-entries';
 import { HomeFacade } from '../../core/home/home.facade';
-import { OPEN_HOME_POPUP } from '../../core/home-slots/home-slots';
 import { injectLazy } from '../../core/store/inject-lazy';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
@@ -41,7 +41,7 @@ export class HomeStartService {
     this.promptForGeofencing(inject(PersistedStorageService));
     this.repaintOnAndroid(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService));
-    this.openPopups(inject(OPEN_HOME_POPUP));
+    this.openPopups(inject(HOME_ENTRIES), inject(Injector));
     // The home's record has just been loaded when the screen opens.
     this.hiddenStatus.onShown$.pipe(takeUntilDestroyed()).subscribe(() => this.eligibility.loadAvailableFeatures());
 
@@ -95,12 +95,17 @@ export class HomeStartService {
       .subscribe();
   }
 
-  private openPopups(openPopup: () => unknown): void {
-    this.shown$
+  private openPopups(entries$: Observable<FeatureEntries>, injector: Injector): void {
+    combineLatest([entries$, this.shown$])
       .pipe(
-        switchMap(() => this.isHomePathStable$.pipe(once())),
+        switchMap(([{ popups = [] }]) =>
+          this.isHomePathStable$.pipe(
+            once(),
+            map(() => popups),
+          ),
+        ),
         takeUntilDestroyed(),
       )
-      .subscribe(() => openPopup());
+      .subscribe((popups) => popups.forEach((open) => runInInjectionContext(injector, open)));
   }
 }

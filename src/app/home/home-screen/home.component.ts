@@ -1,11 +1,10 @@
-import { Component, Injector, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
-import { delay, filter, firstValueFrom, take } from 'rxjs';
-import { firstWithin } from '../../base/streams';
+import { filter, firstValueFrom, take } from 'rxjs';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { HomeFacade } from '../../core/home/home.facade';
-import { HOME_NOTICES, HOME_TILES, HomeSlotEntry, HomeTile } from '../../core/home-slots/home-slots';
+import { HomeExtra, HomeSlotEntry, NOTICE_ORDER, TILE_ORDER } from '../../core/home-slots/home-slots';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
@@ -19,7 +18,9 @@ import { AcTileComponent } from '../room-tiles/ac-tile.component';
 import { PlaceholderToolbarComponent } from '../quick-actions/placeholder-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
+import { afterRoomTiles } from './after-room-tiles';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
+import { BannerPriorityListService } from './banner-priority-list.service';
 import { HomeDevicesService } from './home-devices.service';
 import { HomePathService } from './home-path.service';
 import { HomeSlotComponent } from './home-slot.component';
@@ -27,9 +28,6 @@ import { HomeStartService } from './home-start.service';
 import { PlaceholderTileComponent } from './placeholder-tile.component';
 import { createSlots } from './slots';
 import { TileGridDirective } from './tile-grid.directive';
-
-const LONGEST_WAIT_MS = 3000;
-const TILES_PAINT_MS = 50;
 
 /** The home tab: a tile for each room, then those of the features. Panels open above it, and it stays alive below. */
 @Component({
@@ -54,7 +52,6 @@ const TILES_PAINT_MS = 50;
   providers: [HomeDevicesService, HomePathService, HomeStartService],
 })
 export class HomeComponent {
-  private readonly injector = inject(Injector);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
 
@@ -69,19 +66,21 @@ export class HomeComponent {
   private readonly isEligibleForGeofencing = toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$);
   protected readonly hasToolbar = computed(() => !!this.isEligibleForGeofencing() || !!this.home()?.zonesCount);
 
+  private readonly afterRoomTiles$ = afterRoomTiles();
   /** Its code comes after the rooms, which matter more. */
   protected readonly toolbar: HomeSlotEntry = {
     id: 'quick-actions',
     visible: signal(true),
     load: async () => {
-      const rooms$ = this.roomFacade.rooms$.pipe(filter(Boolean), delay(TILES_PAINT_MS));
-      await firstValueFrom(firstWithin(rooms$, LONGEST_WAIT_MS, undefined));
+      await firstValueFrom(this.afterRoomTiles$);
       return (await import('../quick-actions/home-action-toolbar.component')).HomeActionToolbarComponent;
     },
   };
 
-  protected readonly notices = createSlots(this.injector, inject(HOME_NOTICES));
-  protected readonly tiles = createSlots(this.injector, inject(HOME_TILES));
+  protected readonly notices = createSlots(({ notices }) => notices, NOTICE_ORDER);
+  protected readonly tiles = createSlots(({ tiles }) => tiles, TILE_ORDER);
+  private readonly extras = createSlots(({ extras }) => extras);
+  protected readonly banner = inject(BannerPriorityListService).banner;
 
   constructor() {
     inject(HomeStartService);
@@ -101,8 +100,8 @@ export class HomeComponent {
     this.expand(this.paths.roomOrderPath());
   }
 
-  protected openTile(tile: HomeTile): void {
-    tile.open?.();
+  protected extrasAt(...places: HomeExtra['id'][]): HomeExtra[] {
+    return places.flatMap((place) => this.extras().filter(({ id }) => id === place));
   }
 
   private expand(path: string): void {

@@ -23,7 +23,10 @@ export class TileGridDirective {
 
   private updateTileHeight(): void {
     const tile = this.grid.firstElementChild;
-    // Large text needs more room than the shape gives.
-    if (tile) this.grid.style.gridAutoRows = `max(${tileHeight(window.innerWidth, tile.clientWidth)}px, 3.4rem + 60px)`;
+    if (!tile) return;
+    // A tile that has its row to itself does not grow with its width.
+    const height = tileHeight(window.innerWidth, Math.min(tile.clientWidth, this.grid.clientWidth / 2));
+    // Large text needs room for the figure, the name and two lines of caption.
+    this.grid.style.gridAutoRows = `max(${height}px, 4.5rem + 72px)`;
   }
 }

@@ -1,7 +1,7 @@
 import { Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
-import { DayDatePipe } from '../../ui-kit/temperature/day-date';
+import { DayDatePipe, unbroken } from '../../ui-kit/temperature/day-date';
 import { TerminationTimeService } from './termination-time.service';
 
 const DAY_IN_SECONDS = 86_400;
@@ -21,6 +21,7 @@ export class ManualControlDurationComponent {
   readonly bigCenteredTime = input(false, { transform: booleanAttribute });
   readonly infinityIcon = input(false, { transform: booleanAttribute });
 
+  protected readonly unbroken = unbroken;
   protected readonly countdown = toSignal(inject(TerminationTimeService).termination$);
   protected readonly hasCountdown = computed(() => {
     const type = this.countdown()?.type;

@@ -14,6 +14,8 @@ export interface PanelColors {
 }
 
 const SMALL_PANEL_PX = 600;
+/** A row of settings takes its height from the pill, so such a panel tightens earlier. */
+const SMALL_PANEL_WITH_SETTINGS_PX = 740;
 /** From here on there is no room for a pill between the lines. */
 const LOW_PANEL_PX = 520;
 
@@ -26,7 +28,8 @@ const LOW_PANEL_PX = 520;
   templateUrl: './control-panel-frame.component.html',
   styleUrl: './control-panel-frame.component.css',
   host: {
-    '[class.is-small]': 'height() < SMALL_PANEL_PX',
+    '[class.is-small]': 'isSmall()',
+    '[class.has-settings]': 'hasSettings()',
     '[class.is-low]': 'height() < LOW_PANEL_PX',
     '[style]': 'styles()',
     '[style.--panel-height]': 'height() + "px"',
@@ -37,6 +40,8 @@ export class ControlPanelFrameComponent {
   readonly colors = input<PanelColors>();
   /** A sheet lies over the panel. */
   readonly isCovered = input(false, { transform: booleanAttribute });
+  /** A row of settings stands between the pill and the action. */
+  readonly hasSettings = input(false, { transform: booleanAttribute });
   /** What the panel controls, as the backend knows it, and whether a change of it is on its way. */
   readonly record = input<unknown>();
   readonly isSaving = input(false);
@@ -44,9 +49,11 @@ export class ControlPanelFrameComponent {
   /** One ring runs outwards for every saved change. */
   protected readonly ring = savedRings(this.record, this.isSaving);
   protected readonly position = inject(TemperatureInputService).position.asReadonly();
-  protected readonly SMALL_PANEL_PX = SMALL_PANEL_PX;
   protected readonly LOW_PANEL_PX = LOW_PANEL_PX;
   protected readonly height = signal(Infinity);
+  protected readonly isSmall = computed(
+    () => this.height() < (this.hasSettings() ? SMALL_PANEL_WITH_SETTINGS_PX : SMALL_PANEL_PX),
+  );
 
   protected readonly styles = computed(() => {
     const colors = this.colors();

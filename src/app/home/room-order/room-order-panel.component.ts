@@ -97,6 +97,7 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
   }
 
   protected confirmClicked(): void {
+    if (this.isLoading()) return;
     this.isConfirmed = this.isSettling;
     if (this.isSettling) return;
     if (!this.hasRoomOrderChanged()) return this.closeClicked();
@@ -105,8 +106,9 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
       .updateRoomOrder(this.roomList().map(({ id }) => ({ id })))
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((isSaved) => {
-        this.isLoading.set(false);
+        // A saved order stays busy while its panel closes.
         if (isSaved) this.closeClicked();
+        else this.isLoading.set(false);
       });
   }
 

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { isToday } from '../../base/time/date-time';
 import { Room } from '../../core/rooms/room';
-import { dayDate } from '../../ui-kit/temperature/day-date';
+import { dayDate, unbroken } from '../../ui-kit/temperature/day-date';
 
 type PresenceState = Pick<Room, 'kivoMode' | 'geolocationOverride' | 'geolocationOverrideDisableTime' | 'overlay'>;
 
@@ -12,7 +12,7 @@ export class KivoModeDisplayComponent {
 
   protected readonly kivoModeContent = computed(() => {
     const { kivoMode, geolocationOverride, geolocationOverrideDisableTime, overlay } = this.zoneState();
-    const time = (end: string): string => dayDate(end, isToday(end) ? 'LT' : 'MMM D, LT');
+    const time = (end: string): string => unbroken(dayDate(end, isToday(end) ? 'LT' : 'MMM D, LT'));
     if (geolocationOverride)
       return geolocationOverrideDisableTime
         ? $localize`Active until ${time(geolocationOverrideDisableTime)}:time:.`

@@ -3,7 +3,7 @@ import { isToday } from '../../base/time/date-time';
 import { formatTemperatureValue } from '../../base/temperature/temperature-text';
 import { Room } from '../../core/rooms/room';
 import { ZoneType } from '../../core/zones/zone';
-import { dayDate } from '../../ui-kit/temperature/day-date';
+import { dayDate, unbroken } from '../../ui-kit/temperature/day-date';
 import { acModeName } from '../air-conditioning/ac-modes';
 
 /** What the schedule does next, and when. */
@@ -23,9 +23,9 @@ export class NextScheduleChangeComponent {
   protected readonly text = computed(() => {
     const start = this.zoneState().nextScheduleChange?.start;
     if (!start) return '';
-    const time = dayDate(start, 'LT');
+    const time = unbroken(dayDate(start, 'LT'));
     return isToday(start)
       ? $localize`Next change: ${this.setting()}:setting: at ${time}:time:`
-      : $localize`Next change: ${this.setting()}:setting: on ${dayDate(start, 'MMM D')}:date:, ${time}:time:`;
+      : $localize`Next change: ${this.setting()}:setting: on ${unbroken(dayDate(start, 'MMM D'))}:date:, ${time}:time:`;
   });
 }

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
 import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { Room } from '../../core/rooms/room';
@@ -7,7 +7,7 @@ import { Overlay, OverlayTermination, ZoneSetting } from '../../core/zones/zone'
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
-import { hasTemperature, settingOf, terminationOf } from '../room-control/overlay-draft';
+import { hasTemperature, settingOf, terminationOf, withSliderValue } from '../room-control/overlay-draft';
 import { quietSave } from '../../base/quiet-save';
 import { TemperatureSliderNonlinearComponent } from '../room-control/slider/temperature-slider-nonlinear.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
@@ -75,15 +75,7 @@ export class RoomPillComponent {
     send: (overlay) => this.rooms.updateOverlay(this.currentRoomState().id, overlay),
   });
 
-  private isHeld = false;
-
   constructor() {
-    // Keys are never released: what they have set counts also when the panel closes right after.
-    inject(DestroyRef).onDestroy(() => {
-      if (!this.isHeld) return;
-      this.keepChange();
-      this.save.flush();
-    });
     // A picture has no knob: the rings of the panel begin at the picture, or low where nothing is heated.
     effect(() => {
       const isOff = ['OFFLINE', 'OPEN_WINDOW'].includes(this.roomUiState());
@@ -102,7 +94,6 @@ export class RoomPillComponent {
 
   protected onInteraction(isInteracting: boolean): void {
     this.isInteracting.emit(isInteracting);
-    this.isHeld = isInteracting;
     if (isInteracting) {
       this.refresher.deactivate();
       this.save.press();
@@ -114,7 +105,11 @@ export class RoomPillComponent {
 
   /** Lets a change wait for its quiet time; false when there is none. */
   private keepChange(): boolean {
-    const { setting } = this.pendingRoomState();
+    const value = this.temperatureInput.getCurrentTemperatureObject();
+    if (!value) return false;
+    // Inputs are as old as the last frame, and a flick ends between two frames.
+    const before = { ...this.currentRoomState().setting, isBoost: false };
+    const setting = withSliderValue(before, value, this.temperatureInput.getOffValue());
     const takesTemperature = this.hasTemperatureCapabilities();
     const isChange = isSettingChange(this.currentRoomState().setting, setting, takesTemperature);
     if (isChange)

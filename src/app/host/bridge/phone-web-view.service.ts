@@ -1,7 +1,7 @@
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { Observable, ReplaySubject, Subject, distinctUntilChanged, filter, switchMap } from 'rxjs';
+import { Observable, ReplaySubject, Subject, distinctUntilChanged, switchMap } from 'rxjs';
 import { lastTimeVisible } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
@@ -58,11 +58,10 @@ export class PhoneWebViewService extends HostMessenger {
       )
       .subscribe((answer) => void this.sendMessageToMobile('goBackResponse', answer));
     this.listenToMobileMessage('onActiveBottomBarTabChanged')
-      .pipe(
-        filter(() => this.stackRouter.active()),
-        takeUntilDestroyed(),
-      )
-      .subscribe(({ tab }) => void this.stackRouter.setActiveTab(tab, { triggerOrigin: 'MOBILE' }));
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ tab }) => {
+        if (this.stackRouter.active()) void this.stackRouter.setActiveTab(tab, { triggerOrigin: 'MOBILE' });
+      });
     this.stackRouter.onActiveTabItemChanged
       .pipe(takeUntilDestroyed())
       .subscribe((activeBottomBarTab) => void this.sendMessageToMobile('uiComponentState', { activeBottomBarTab }));

@@ -96,7 +96,7 @@ it('lets the user walk back from a device through its list', async () => {
   const { goTo } = await openPage('stacks', SETTINGS);
   await goTo.device('D1');
   const stackRouter = TestBed.inject(StackRouter);
-  await stackRouter.popRoute();
+  await stackRouter.popRouteIfActiveOrHistoryBack();
   expect(TestBed.inject(Router).url).toBe(`/web-view${ROOMS}`);
   expect(TestBed.inject(CanGoBackService).createCanGoBackSignal()()).toBe(stackRouter.canPop());
 });

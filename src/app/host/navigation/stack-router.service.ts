@@ -5,6 +5,39 @@ import { ReloadService } from '../../base/diagnostics/reload.service';
 import type { StackContext, StackEntry, StackRouterTab } from './stack-state';
 import type { TabStackRouter } from './tab-stack-router.service';
 
+/** The operations that make sense only while there are stacks. */
+type NeedsStacks =
+  | 'pushRoute'
+  | 'replaceRoute'
+  | 'replaceAll'
+  | 'replaceAllLargeScreen'
+  | 'pushOrReplaceAllLargeScreenResponsive'
+  | 'pushWithinContext'
+  | 'replaceWithinContext'
+  | 'popRoute'
+  | 'popAll'
+  | 'popRouteWhile'
+  | 'popContext'
+  | 'setActiveTab'
+  | 'silentPopAll'
+  | 'silentPopContext'
+  | 'setPendingStackAndReturnUrlTree'
+  | 'hardResetStateAndNavigate'
+  | 'hardResetAfterUpdate'
+  | 'reportCantPopErrorAndHardReset'
+  | 'deactivate';
+
+export type ActiveStackRouter = Pick<TabStackRouter, NeedsStacks>;
+
+/**
+ * Every way through the application. The phone app gives each of its tabs a stack of pages, a browser has none. The
+ * operations that need stacks compile only behind a test: `if (stackRouter.active()) void stackRouter.popRoute()`.
+ */
+export interface StackRouter extends Omit<TabStackRouter, NeedsStacks | 'active'> {
+  /** Reads a signal, so templates and `computed` follow it. */
+  active(): this is ActiveStackRouter;
+}
+
 /** In a browser there are no stacks: the router opens pages, and the browser's history leads back. */
 function plainRouter(): StackRouter {
   const router = inject(Router);
@@ -16,22 +49,29 @@ function plainRouter(): StackRouter {
     return true;
   };
   const never = signal(false).asReadonly();
-  const plain: Partial<StackRouter> = {
-    active: never,
+  return {
+    active(): this is ActiveStackRouter {
+      return false;
+    },
     canPop: never,
     activeTab: signal<StackRouterTab>('HOME').asReadonly(),
     context: signal<StackContext | undefined>(undefined).asReadonly(),
     onActiveTabItemChanged: NEVER,
     ONE_WEBVIEW: false,
+    getCurrentTab: () => 'SETTINGS',
+    getContext: () => undefined,
+    hasContext: never,
+    canPopTab: never,
+    canPopContext: never,
     isNavigationInProgress: never,
-    pushRoute: open,
+    isRestoringFromPageReload: never,
+    activate: () => undefined,
     pushRouteIfActive: open,
     replaceRouteIfActive: open,
     pushOrReplaceAllLargeScreenResponsiveIfActive: open,
     setStackForTabAndNavigate: (_tab, entries) => openLast(entries),
     setHomeStackAndNavigate: openLast,
     setSettingsStackAndNavigate: openLast,
-    popRoute: back,
     popRouteIfActiveOrHistoryBack: back,
     historyBack: back,
     replaceInsideGuardAndRedirect: redirect,
@@ -40,10 +80,6 @@ function plainRouter(): StackRouter {
     reloadAndRestore: (origin, delayMs) => ReloadService.reload(origin, delayMs),
     reloadAndRedirectToArchive: (origin, url) => ReloadService.hrefReload(origin, url),
   };
-  // The other operations are for callers that have tested `active()`.
-  return plain as StackRouter;
 }
 
-/** Every way through the application. The phone app gives each of its tabs a stack of pages. */
-export type StackRouter = Pick<TabStackRouter, keyof TabStackRouter>;
 export const StackRouter = new InjectionToken<StackRouter>('StackRouter', { factory: plainRouter });

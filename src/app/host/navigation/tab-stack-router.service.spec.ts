@@ -6,7 +6,7 @@ import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { ScreenSizeService } from '../../base/screen-size.service';
 import { StackContext, StackEntry, StackRouterState, StackRouterTab } from './stack-state';
-import { StackRouter } from './stack-router.service';
+import { ActiveStackRouter, StackRouter } from './stack-router.service';
 import { TabStackRouter } from './tab-stack-router.service';
 
 @Component({ template: '' })
@@ -18,7 +18,7 @@ const entry = (name: string, context?: StackContext): StackEntry => [[page(name)
 
 let isSmallScreen: BehaviorSubject<boolean>;
 let letSlowPagesIn: (() => void)[];
-let stackRouter: StackRouter;
+let stackRouter: StackRouter & ActiveStackRouter;
 let router: Router;
 let errors: string[];
 let tabsToldToHost: StackRouterTab[];
@@ -51,7 +51,7 @@ function createRouter(isPhone = true): void {
     return { waitForReportCompletion: async () => undefined };
   });
   router = TestBed.inject(Router);
-  stackRouter = TestBed.inject(StackRouter);
+  stackRouter = TestBed.inject(StackRouter) as typeof stackRouter;
   stackRouter.onActiveTabItemChanged.subscribe((tab) => tabsToldToHost.push(tab));
 }
 
@@ -82,7 +82,9 @@ it('leaves a browser to the plain router', async () => {
   expect(router.url).toBe('/main/home?a=1');
   await stackRouter.setSettingsStackAndNavigate([[['/main/settings']], [['/main/settings/people']]]);
   expect(router.url).toBe('/main/settings/people');
-  expect([stackRouter.active(), stackRouter.canPop()]).toEqual([false, false]);
+  expect([stackRouter.active(), stackRouter.canPop(), stackRouter.hasContext()]).toEqual([false, false, false]);
+  // @ts-expect-error -- What needs stacks compiles only behind a test of `active()`.
+  expect(TestBed.inject(StackRouter).popContext).toBeUndefined();
   expect(errors).toEqual([]);
 });
 

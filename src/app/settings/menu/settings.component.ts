@@ -1,43 +1,36 @@
-import { Component } from '@angular/core';
-import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
-import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
-import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
-import { PanelComponent } from '../../ui-kit/panel/panel.component';
-import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
+import { Component, computed, inject, signal } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { QueryParamService } from '../../host/navigation/query-param.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { SplitViewComponent } from '../../ui-kit/tabs/split-view.component';
+import { SettingsMenuComponent } from './settings-menu.component';
 
-/** The settings tab. Features add their pages to it. */
+/** Stands in the outlet while the menu is alone. */
+@Component({ selector: 'app-no-settings-page', template: '' })
+export class NoPageComponent {}
+
+/** The settings tab: the menu and the open page, side by side where there is room. */
 @Component({
   selector: 'app-settings',
-  imports: [PanelBodyComponent, PanelComponent, PanelHeaderComponent, SingleViewComponent, SvgSymbolDirective],
+  imports: [RouterOutlet, SettingsMenuComponent, SplitViewComponent],
   template: `
-    <kivo-single-view>
-      <kivo-panel level="0">
-        <app-panel-header i18n-titleText titleText="Settings" />
-        <kivo-panel-body>
-          <div class="empty">
-            <span class="icon-in-rings" aria-hidden="true"><svg appSvgSymbol="nav-bar-settings"></svg></span>
-            <p i18n>There is nothing to set here yet.</p>
-          </div>
-        </kivo-panel-body>
-      </kivo-panel>
-    </kivo-single-view>
+    <kivo-split-view [detailsActivated]="detailsActivated()" [hideMenu]="hideMenu()">
+      <app-settings-menu master />
+      <router-outlet detail (activate)="handleOutletActivation($event)" />
+    </kivo-split-view>
   `,
-  styles: `
-    :host {
-      display: block;
-      height: 100%;
-    }
-    .empty {
-      display: grid;
-      gap: 12px;
-      justify-items: center;
-      margin: auto;
-      padding-bottom: 10vh;
-      color: var(--color-text-secondary);
-    }
-    svg {
-      color: var(--color-text-primary);
-    }
-  `,
+  styles: ':host { display: block; height: 100%; }',
 })
-export class SettingsComponent {}
+export class SettingsComponent {
+  private readonly stackRouter = inject(StackRouter);
+  private readonly query = inject(QueryParamService);
+
+  protected readonly detailsActivated = signal(false);
+  protected readonly hideMenu = computed(
+    () => this.detailsActivated() && !this.stackRouter.active() && this.query.get('fullScreen') === '1',
+  );
+
+  protected handleOutletActivation(page: unknown): void {
+    this.detailsActivated.set(!(page instanceof NoPageComponent));
+  }
+}

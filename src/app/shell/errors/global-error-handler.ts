@@ -5,6 +5,7 @@ import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { asNumber, storedItem } from '../../base/stored-item';
+import { isHandledFailure } from '../../core/http/handled-failure';
 import { WebViewService } from '../../host/bridge/web-view.service';
 
 const RELOAD_DELAY_MS = 1000;
@@ -33,6 +34,7 @@ export class GlobalErrorHandler implements ErrorHandler {
   private readonly injector = inject(Injector);
 
   handleError(error: unknown): void {
+    if (isHandledFailure(error)) return;
     const message = (error as Error | null | undefined)?.message;
     if (typeof message === 'string' && /Loading chunk \d+ failed/.test(message)) {
       void this.reloadForMissingFile();

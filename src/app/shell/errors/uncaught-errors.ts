@@ -1,11 +1,13 @@
 import { DestroyRef, ErrorHandler, inject } from '@angular/core';
+import { isHandledFailure } from '../../core/http/handled-failure';
 
 /** Errors of promises and timers reach no component, so the page's own events bring them to the error handler. */
 export function listenForUncaughtErrors(): void {
   const handler = inject(ErrorHandler);
   const listeners = new AbortController();
   inject(DestroyRef).onDestroy(() => listeners.abort());
-  const handle = (error: unknown): void => {
+  const handle = (error: unknown, event: Event): void => {
+    if (isHandledFailure(error)) return event.preventDefault();
     // The handler throws on what it has seen, and that arrives here once more.
     if (!error || (typeof error === 'object' && 'fromWithinApp' in error)) return;
     try {
@@ -14,6 +16,6 @@ export function listenForUncaughtErrors(): void {
       // The browser prints it already.
     }
   };
-  window.addEventListener('error', ({ error }) => handle(error), listeners);
-  window.addEventListener('unhandledrejection', ({ reason }) => handle(reason), listeners);
+  window.addEventListener('error', (event) => handle(event.error, event), listeners);
+  window.addEventListener('unhandledrejection', (event) => handle(event.reason, event), listeners);
 }

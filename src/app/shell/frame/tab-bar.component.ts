@@ -33,7 +33,7 @@ export class TabBarComponent {
   ] as const;
 
   protected async activateTab(tab: StackRouterTab): Promise<void> {
-    if (tab === this.activeTab()) return;
+    if (tab === this.activeTab() || !this.stackRouter.active()) return;
     await this.stackRouter.setActiveTab(tab);
     if (this.compatibility.supportsHapticFeedback()) void this.webView.triggerHapticFeedback('impact');
   }

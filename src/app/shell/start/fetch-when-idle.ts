@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { delay, filter, switchMap, take } from 'rxjs';
 import { lazy } from '../../base/lazy';
 import { ErrorModalService } from '../../core/http/error-modal.service';
+import { featureRoutes } from '../feature-pages';
 
 /** By then the first screen has its data, also on a slow phone. */
 const REST_MS = 3000;
@@ -27,6 +28,6 @@ export function fetchWhenIdle(): void {
     )
     .subscribe(() => {
       errorModal.prepare();
-      void roomPanel().catch(() => undefined);
+      for (const load of [roomPanel, featureRoutes]) void load().catch(() => undefined);
     });
 }

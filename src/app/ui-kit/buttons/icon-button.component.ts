@@ -12,19 +12,20 @@ import { Component } from '@angular/core';
       flex: none;
       align-items: center;
       justify-content: center;
-      width: 2.5rem;
-      height: 2.5rem;
-      padding: 0.5rem;
+      /* It grows a little with large text, and leaves the rest of the line to the words. */
+      width: min(2.5rem, 48px);
+      height: min(2.5rem, 48px);
+      padding: min(0.5rem, 9px);
       border: 0;
-      font-size: 1.5rem;
+      font-size: min(1.5rem, 30px);
       line-height: 1;
       background: none;
       outline: none;
     }
     :host ::ng-deep .kivo-icon {
       flex: none;
-      width: 1.5rem;
-      height: 1.5rem;
+      width: min(1.5rem, 30px);
+      height: min(1.5rem, 30px);
     }
     /* A disc with its own rim, so that it shows on every ground. */
     :host(:focus-visible) {

@@ -1,31 +1,40 @@
 import { Component, input } from '@angular/core';
 import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
 
-/** The mark of the chosen entry in a list. */
+/** The mark of an entry that can be chosen: an empty ring, and a tick on a disc once it is. */
 @Component({
   selector: 'app-radiocheck',
   imports: [SvgSymbolDirective],
   template: `
     @if (checked()) {
-      <svg appSvgSymbol="radiocheck" aria-hidden="true" [class.disabled]="disabled()"></svg>
+      <svg appSvgSymbol="radiocheck" aria-hidden="true"></svg>
     }
   `,
   styles: `
     :host {
-      display: block;
+      display: grid;
       flex: none;
+      place-items: center;
       width: 24px;
       height: 24px;
+      border: 1.75px solid var(--color-input-border);
+      border-radius: 50%;
     }
-    svg {
-      display: block;
-      width: 100%;
-      height: 100%;
+    :host(.is-checked) {
+      border-color: transparent;
+      color: var(--color-text-on-accent);
+      background: var(--color-accent);
     }
-    .disabled {
+    :host(.is-disabled) {
       opacity: 0.38;
     }
+    svg {
+      width: 16px;
+      height: 16px;
+      stroke-width: 3;
+    }
   `,
+  host: { '[class.is-checked]': 'checked()', '[class.is-disabled]': 'disabled()' },
 })
 export class RadiocheckComponent {
   readonly checked = input(false);

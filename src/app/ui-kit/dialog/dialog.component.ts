@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
 import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
+import { DIALOG_OPENS_MS, shield } from '../floating/shield';
 import { nameDialog } from './name-dialog';
 
 /** A dialog with a loading state. It is open for as long as it exists; Escape and the backdrop ask to close it. */
@@ -47,6 +48,7 @@ export class DialogComponent implements AfterViewInit, OnDestroy {
       escape: dismiss,
       behindOthers: this.isBehindCdkOverlayContainer(),
     });
+    shield(this.pane.overlay, DIALOG_OPENS_MS);
     this.pane.backdropClick.subscribe(dismiss);
     const { overlayElement } = this.pane.overlay;
     nameDialog(overlayElement.querySelector('[role="dialog"]'), overlayElement.querySelector('.dialog-title'));

@@ -1,6 +1,7 @@
 import { Dialog, DialogConfig, DialogRef } from '@angular/cdk/dialog';
 import { ComponentType } from '@angular/cdk/overlay';
 import { Injectable, inject } from '@angular/core';
+import { DIALOG_OPENS_MS, shield } from '../floating/shield';
 
 /**
  * Opens any component as a modal dialog. The component injects `DIALOG_DATA` for `data` and `DialogRef` to close itself
@@ -14,7 +15,7 @@ export class DialogService {
     component: ComponentType<C>,
     config?: DialogConfig<D, DialogRef<R, C>>,
   ): DialogRef<R, C> {
-    return this.dialogs.open<R, D, C>(component, {
+    const dialog = this.dialogs.open<R, D, C>(component, {
       panelClass: 'app-dialog',
       backdropClass: 'dialog-backdrop',
       // Here, because the overlay's own style sheet comes last.
@@ -22,6 +23,8 @@ export class DialogService {
       maxHeight: 'calc(100dvh - 32px)',
       ...config,
     });
+    shield(dialog.overlayRef, DIALOG_OPENS_MS);
+    return dialog;
   }
 
   /** The open dialog that was given this `id`. */

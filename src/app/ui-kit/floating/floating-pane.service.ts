@@ -13,6 +13,7 @@ import {
 import { ComponentPortal, Portal, TemplatePortal } from '@angular/cdk/portal';
 import { ComponentRef, EmbeddedViewRef, Injectable, Injector, inject } from '@angular/core';
 import { Observable, ReplaySubject, filter } from 'rxjs';
+import { keepFocus } from '../behaviours/keep-focus';
 import { OverlayOpenScrollStrategy } from './overlay-open-scroll-strategy';
 
 type Classes = string | string[];
@@ -21,7 +22,7 @@ export interface PaneOptions {
   panelClass?: Classes;
   /** Called for Escape while this pane is the topmost one. Without it Escape does nothing at all. */
   escape?: () => void;
-  /** Where focus goes: to the first control, nowhere visible (Tab then starts inside), or the content sees to it. */
+  /** Where focus goes: to the first control, to the pane itself (no ring; Tab starts inside), or the content sees to it. */
   focus?: 'first' | 'hidden' | 'own';
 }
 
@@ -117,6 +118,7 @@ export class FloatingPane {
     const closed = new ReplaySubject<void>(1);
     const content = overlay.attach(portal) as unknown;
     const trap = focus === 'own' ? undefined : this.trapFocus(overlay, focus === 'hidden');
+    const stopKeepingFocus = keepFocus(overlay.overlayElement);
 
     // Listening also keeps Escape from the panes below.
     overlay
@@ -133,6 +135,7 @@ export class FloatingPane {
       isOpen = false;
       const { activeElement } = document;
       const hadFocus = !activeElement || activeElement === document.body || overlay.hostElement.contains(activeElement);
+      stopKeepingFocus();
       trap?.destroy();
       overlay.dispose();
       if (hadFocus && opener instanceof HTMLElement && opener !== document.body) opener.focus({ preventScroll: true });
@@ -149,11 +152,13 @@ export class FloatingPane {
     setTimeout(() => {
       if (!overlay.hasAttached()) return;
       if (!hidden) return void trap.focusInitialElement({ preventScroll: true });
-      // Tab goes on from where the focus was last: the first control comes next.
       const { overlayElement } = overlay;
-      overlayElement.tabIndex = -1;
-      overlayElement.focus({ preventScroll: true });
-      overlayElement.blur();
+      if (overlayElement.contains(document.activeElement)) return;
+      // Screen readers say the dialog's name, and Tab goes on to its first control.
+      const frame = overlayElement.querySelector<HTMLElement>('[role="dialog"]') ?? overlayElement;
+      frame.tabIndex = -1;
+      frame.setAttribute('data-holds-focus', '');
+      frame.focus({ preventScroll: true });
     });
     return trap;
   }

@@ -7,6 +7,7 @@ import { FramesSectionComponent } from './frames-section.component';
 import { ListsSectionComponent } from './lists-section.component';
 import { MediaSectionComponent } from './media-section.component';
 import { NoticesSectionComponent } from './notices-section.component';
+import { PagesSectionComponent } from './pages-section.component';
 import { PickersSectionComponent } from './pickers-section.component';
 import { PicturesSectionComponent } from './pictures-section.component';
 
@@ -26,6 +27,7 @@ export class GalleryComponent {
     { id: 'pictures', title: 'Tiles, icons and colours', component: PicturesSectionComponent },
     { id: 'frames', title: 'Buttons and frames', component: FramesSectionComponent },
     { id: 'lists', title: 'Lists, fields and cards', component: ListsSectionComponent },
+    { id: 'pages', title: 'Pages, choices and questions', component: PagesSectionComponent },
     { id: 'notices', title: 'Notices and banners', component: NoticesSectionComponent },
     { id: 'pickers', title: 'Selects and pickers', component: PickersSectionComponent },
     { id: 'media', title: 'Scrolling, links and media', component: MediaSectionComponent },

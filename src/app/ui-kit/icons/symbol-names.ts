@@ -19,6 +19,7 @@ export interface SpriteSymbols {
     | 'air-conditioning-widget-fan'
     | 'air-conditioning-widget-heat'
     | 'alexa'
+    | 'appearance'
     | 'arrow-left-button'
     | 'arrow-right'
     | 'arrow-right-button'

@@ -17,6 +17,7 @@ import {
 import { Subscription, fromEvent } from 'rxjs';
 import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
 import { AnimationHandle, playAnimation } from '../floating/play-animation';
+import { shield } from '../floating/shield';
 import { PanelAnimationService } from './panel-animation.service';
 import { PanelHeaderButtonType } from './panel-header-button-type';
 
@@ -57,6 +58,7 @@ export abstract class BottomSheetBase implements AfterViewInit, OnDestroy {
     this.pane.backdropClick.subscribe(() => this.close());
     this.place();
     this.resizes = fromEvent(window, 'resize').subscribe(() => this.place());
+    shield(this.pane.overlay, SLIDE_MS);
     playAnimation(this.pane.overlay.overlayElement.firstElementChild!, [{ transform: 'translateY(100%)' }, {}], {
       duration: SLIDE_MS,
       easing: 'ease-out',
@@ -74,6 +76,7 @@ export abstract class BottomSheetBase implements AfterViewInit, OnDestroy {
     if (this.slideOut || !this.pane) return;
     const { overlay } = this.pane;
     overlay.backdropElement?.classList.remove('cdk-overlay-backdrop-showing');
+    shield(overlay, SLIDE_MS);
     this.slideOut = playAnimation(overlay.overlayElement.firstElementChild!, [{}, { transform: 'translateY(100%)' }], {
       duration: SLIDE_MS,
       easing: 'ease-in',

@@ -2,6 +2,7 @@ import type { OverlayRef } from '@angular/cdk/overlay';
 import { Injectable, Injector, afterNextRender, inject } from '@angular/core';
 import { BehaviorSubject, Observable, filter, map } from 'rxjs';
 import { AnimationHandle, playAnimation } from '../floating/play-animation';
+import { shield } from '../floating/shield';
 
 const EXPAND_MS = 380;
 const COLLAPSE_MS = 300;
@@ -45,6 +46,7 @@ export class PanelAnimationService {
       { clipPath: BARE_PANEL, offset: 0.8 },
       OPEN_FRAME,
     ];
+    shield(overlay, EXPAND_MS);
     this.running = playAnimation(overlay.overlayElement, frames, { duration: EXPAND_MS, easing: EASING });
     this.running.onDone(done);
   }
@@ -59,6 +61,7 @@ export class PanelAnimationService {
       { opacity: 1, offset: 0.5 },
       this.closedFrame(overlay),
     ];
+    shield(overlay, COLLAPSE_MS);
     return playAnimation(overlay.overlayElement, frames, { duration: COLLAPSE_MS, easing: EASING });
   }
 

@@ -12,6 +12,7 @@ import { Component } from '@angular/core';
       min-height: 0;
       padding: var(--kvd-padding) var(--kvd-padding) var(--kvd-panel-body-bottom, var(--kvd-safe-padding-bottom));
       overflow: hidden auto;
+      scroll-padding-bottom: var(--kvd-panel-body-bottom, var(--kvd-safe-padding-bottom));
       overscroll-behavior: contain;
     }
     /* Pages keep to a column that is easy to read. */

@@ -10,6 +10,8 @@ import { Component } from '@angular/core';
       height: 100%;
       padding: var(--kvd-safe-padding-top) var(--kvd-padding) var(--kvd-safe-padding-bottom);
       overflow: hidden auto;
+      /* What gets the focus is scrolled clear of the status bar and the tab bar. */
+      scroll-padding-block: var(--kvd-safe-padding-top) var(--kvd-safe-padding-bottom);
     }
     :host(:has(kivo-panel)) {
       padding: 0;

@@ -7,6 +7,7 @@ import { EndlessList } from './endless-list';
 import { PickerWheelHarness } from './picker-wheel.harness';
 import { TemperatureOrOffPickerComponent } from './temperature-or-off-picker.component';
 import { TemperaturePickerComponent } from './temperature-picker.component';
+import { TimePickerAriaComponent } from './time-picker-aria.component';
 import { TimePickerV2Component } from './time-picker-v2.component';
 import { WheelMotion } from './wheel-motion';
 
@@ -183,4 +184,28 @@ describe('wheel motion', () => {
     await vi.advanceTimersByTimeAsync(1000);
     expect(motion.position).toBe(0);
   });
+});
+
+it('sets a time by two named sliders and reports it with two digits each', async () => {
+  const changes = vi.fn();
+  const fixture = TestBed.createComponent(TimePickerAriaComponent, {
+    bindings: [
+      inputBinding('time', () => '01:30'),
+      inputBinding('prefixLabel', () => 'Start'),
+      outputBinding('timeChanged', changes),
+    ],
+  });
+  await fixture.whenStable();
+  const sliders = Array.from((fixture.nativeElement as HTMLElement).querySelectorAll('input'));
+  expect(
+    sliders.map((slider) => ['aria-label', 'aria-valuetext', 'max'].map((name) => slider.getAttribute(name))),
+  ).toEqual([
+    ['Start hour', '1 hour', '23'],
+    ['Start minutes', '30 minutes', '55'],
+  ]);
+  for (const [index, value] of ['9', '5'].entries()) {
+    sliders[index].value = value;
+    sliders[index].dispatchEvent(new Event('input'));
+  }
+  expect(changes.mock.calls).toEqual([['09:30'], ['09:05']]);
 });

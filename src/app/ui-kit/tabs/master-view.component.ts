@@ -11,6 +11,7 @@ import { Component } from '@angular/core';
       height: 100%;
       padding-bottom: var(--kvd-safe-padding-bottom);
       overflow: hidden auto;
+      scroll-padding-bottom: var(--kvd-safe-padding-bottom);
     }
     :host(:has(kivo-panel)) {
       padding-bottom: 0;

@@ -19,6 +19,9 @@ export function dayDate(value: DateInput, format = 'MMM D, Y', parseFormat?: str
   return formattedDate(date, order ? format.replace(MONTH_AND_DAY, order) : format);
 }
 
+/** Keeps a short date with its time on one line. */
+export const unbroken = (text: string): string => text.replaceAll(' ', '\u00a0');
+
 /** Not pure, because the text also follows the home's time zone and the clock setting. */
 @Pipe({ name: 'dayDate', pure: false })
 export class DayDatePipe implements PipeTransform {

@@ -2,9 +2,16 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DialogService } from '../../../ui-kit/dialog/dialog.service';
 import { ErrorAndRetryModalComponent } from './error-and-retry-modal.component';
-import { ErrorModalComponent } from './error-modal.component';
+import { ErrorModalComponent, ShownError } from './error-modal.component';
 import { ErrorOfflineModalComponent } from './error-offline-modal.component';
 import { UpdateRequiredDialogComponent } from './update-required-dialog.component';
+
+/** The message of a failed request holds its address, which makes no difference to the user. */
+function kindOf(error: unknown): string {
+  const { status, message, error: body } = (error ?? {}) as ShownError;
+  const first = body?.errors?.[0];
+  return JSON.stringify([status ?? message, first?.code, first?.title]);
+}
 
 /** The dialogs about failed requests. Their code comes after the start, so nothing that starts may import this file. */
 @Injectable({ providedIn: 'root' })
@@ -12,9 +19,17 @@ export class ErrorDialogsService {
   private readonly offlineErrorModalId = 'offline-error-modal';
   private readonly updateRequiredId = 'update-required';
   private readonly dialogs = inject(DialogService);
+  private readonly openErrors = new Map<string, Observable<unknown>>();
 
+  /** An outage fails many requests alike; they share one dialog. Emits when that closes. */
   showError(error: unknown): Observable<unknown> {
-    return this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' }).closed;
+    const kind = kindOf(error);
+    const open = this.openErrors.get(kind);
+    if (open) return open;
+    const { closed } = this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' });
+    this.openErrors.set(kind, closed);
+    closed.subscribe(() => this.openErrors.delete(kind));
+    return closed;
   }
 
   /** A burst of failed requests shows one alert. */

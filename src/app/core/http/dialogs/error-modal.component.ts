@@ -5,7 +5,8 @@ import { environment } from '../../../base/environment';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { AccountService } from '../../account/account.service';
 
-interface ShownError {
+export interface ShownError {
+  status?: number;
   message?: string;
   error?: { errors?: { code?: string; title?: string }[] } | null;
 }

@@ -1,24 +1,22 @@
 import { EnvironmentProviders, makeEnvironmentProviders } from '@angular/core';
 import { EFFECTS_ERROR_HANDLER } from '@ngrx/effects';
 import { provideState, provideStore } from '@ngrx/store';
-import { IncidentRefreshService } from '../care/incident.refresher';
-import { deviceStateReducer } from '../devices/device-state.slice';
-import { DeviceStateRefreshService } from '../devices/device-state.refresher';
-import { HomeStateRefreshService } from '../home/home-state.refresher';
-import { DhwStateRefreshService } from '../hot-water/dhw-state.refresher';
-import { provideRefresher } from '../refresh/refreshers';
-import { RoomStateRefreshService } from '../rooms/room-state.refresher';
-import { skillsFeature } from '../skills/skills.slice';
-import { tariffFeaturesFeature } from '../tariffs/tariff-features.slice';
-import { weatherFeature } from '../weather/weather.slice';
-import { CoreState, coreReducers, initialCoreState } from './core-state';
-import { keepEffectAlive } from './keep-effect-alive';
-import { coreMetaReducers } from './meta-reducers';
+import { IncidentRefreshService } from '../../core/care/incident.refresher';
+import { deviceStateReducer } from '../../core/devices/device-state.slice';
+import { DeviceStateRefreshService } from '../../core/devices/device-state.refresher';
+import { HomeStateRefreshService } from '../../core/home/home-state.refresher';
+import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
+import { provideRefresher } from '../../core/refresh/refreshers';
+import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
+import { skillsFeature } from '../../core/skills/skills.slice';
+import { tariffFeaturesFeature } from '../../core/tariffs/tariff-features.slice';
+import { CoreState, coreReducers, initialCoreState } from '../../core/store/core-state';
+import { keepEffectAlive } from '../../core/store/keep-effect-alive';
+import { coreMetaReducers } from '../../core/store/meta-reducers';
 
-// Whatever a feature keeps here gets one line in each of these lists.
+// Only what the start needs stands here. Other data joins the store with its facade (`joinStore`).
 
 const slices = [
-  provideState(weatherFeature),
   provideState(skillsFeature),
   provideState(tariffFeaturesFeature),
   provideState('deviceState', deviceStateReducer),

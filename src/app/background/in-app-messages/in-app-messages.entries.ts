@@ -2,7 +2,8 @@ import { computed, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { filter, firstValueFrom } from 'rxjs';
 import { firstWithin } from '../../base/streams';
-import { HomeBanner, HomeNotice } from '../../core/home-slots/home-slots';
+import { FeatureEntries } from '../../core/features/feature-entries';
+import { HomeBanner, HomeExtra } from '../../core/home-slots/home-slots';
 import { IN_APP_MESSAGES } from './in-app-messages';
 
 /** The first messages come shortly after the home screen. Other banners wait for this one's answer. */
@@ -16,15 +17,16 @@ async function hasBannerMessage(): Promise<boolean> {
   return !!store.nextBanner();
 }
 
-export const iterableBanner: HomeBanner = {
+const iterableBanner: HomeBanner = {
   id: 'ITERABLE_BANNER',
   load: async () => (await import('./iterable-banner.component')).IterableBannerComponent,
   shouldBeShownFn: hasBannerMessage,
 };
 
-export const iterableOverlays = (): HomeNotice => ({
-  id: 'ITERABLE_OVERLAYS',
-  floats: true,
+const iterableOverlays = (): HomeExtra => ({
+  id: 'in-app-overlays',
   visible: inject(IN_APP_MESSAGES)?.enabled ?? signal(false),
   load: async () => (await import('./iterable-overlay-manager.component')).IterableOverlayManagerComponent,
 });
+
+export const inAppMessageEntries: FeatureEntries = { banners: [iterableBanner], extras: [iterableOverlays] };

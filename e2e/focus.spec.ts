@@ -1,0 +1,53 @@
+import { expect, test } from './support.ts';
+
+test('the focus enters a panel, stays in it when its button goes, and returns to the tile', async ({
+  home,
+  simulator,
+}) => {
+  const page = await home();
+  const manualControl = { setting: { power: 'ON', temperature: 22 }, type: 'MANUAL', until: null };
+  await simulator.patch({ homes: { 7: { rooms: { 1: { manualControl } } } } });
+  await page.reload();
+  const tile = page.getByRole('button', { name: 'Living room' });
+  await tile.press('Enter');
+  const panel = page.getByRole('dialog', { name: 'Living room' });
+  await expect(panel).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(panel.getByRole('button', { name: 'Close' })).toBeFocused();
+
+  const resume = panel.getByRole('button', { name: 'Resume schedule' });
+  await resume.click({ trial: true });
+  await resume.press('Enter');
+  await expect(resume).toHaveCount(0);
+  await expect(panel.locator(':focus')).toHaveCount(1);
+  await page.keyboard.press('Shift+Tab');
+  await expect(panel.getByRole('slider')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(tile).toBeFocused();
+});
+
+test('the focus stays with the quick actions when the pressed one goes', async ({ home }) => {
+  const page = await home();
+  const actions = page.getByRole('list', { name: 'Quick actions' });
+  const allOff = actions.getByRole('button', { name: 'All off' });
+  await allOff.click({ trial: true });
+  await allOff.press('Enter');
+  await expect(allOff).toHaveCount(0);
+  await expect(actions).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(actions.getByRole('button', { name: 'Resume schedule' })).toBeFocused();
+});
+
+test('a focused tile stands clear of the tab bar', async ({ home }) => {
+  const page = await home();
+  await page.getByRole('button', { name: 'All off' }).waitFor();
+  const tile = page.getByRole('button', { name: 'Office' });
+  const bottom = async (): Promise<number> => tile.evaluate((element) => element.getBoundingClientRect().bottom);
+  // The tile is inside the window, so only the bar gives a reason to scroll.
+  await page.setViewportSize({ width: 390, height: Math.ceil(await bottom()) + 4 });
+  await page.getByRole('button', { name: 'Hot water' }).focus();
+  await page.keyboard.press('Tab');
+  await expect(tile).toBeFocused();
+  const bar = await page.getByRole('navigation', { name: 'Main' }).boundingBox();
+  await expect.poll(bottom).toBeLessThanOrEqual(bar!.y);
+});

@@ -1,0 +1,113 @@
+import type { Page } from '@playwright/test';
+import { Finger, pointOf } from './fingers.ts';
+import { type Simulator, expect, test } from './support.ts';
+
+test.use({ hasTouch: true });
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const slider = (page: Page) => page.getByRole('slider');
+
+const writes = async (simulator: Simulator): Promise<string[]> =>
+  (await simulator.requests())
+    .filter(({ method, path }) => method !== 'GET' && path.includes('/homes/'))
+    .map(({ path }) => path.split('/').at(-1)!);
+
+const sentDegrees = async (simulator: Simulator): Promise<number[]> =>
+  (await simulator.requests('PUT /overlay')).map(
+    ({ body }) => (body as { setting: { temperature: { celsius: number } } }).setting.temperature.celsius,
+  );
+
+test.describe('the second half of a double tap', () => {
+  test('does not reach the slider of the panel that the first half opened', async ({ home, simulator }) => {
+    const page = await home();
+    const { y } = await pointOf(button(page, 'Living room'), 0.9);
+    await (await Finger.on(page)).doubleTap({ x: 170, y }, () => pointOf(slider(page)));
+    await button(page, 'Close').click();
+    await expect(page).toHaveURL(/home$/);
+    await expect(button(page, 'Living room')).toContainText('21.5');
+    expect(await writes(simulator)).toEqual([]);
+  });
+
+  for (const by of ['finger', 'mouse'])
+    test(`by ${by} does not reach the button that has taken the place of the first`, async ({ home, simulator }) => {
+      const page = await home('lumo');
+      await button(page, /^Hot water/).click();
+      const point = await pointOf(button(page, 'Boost Hot Water'));
+      const replaced = () => expect(button(page, 'Resume Schedule').last()).toBeEnabled();
+      if (by === 'finger') await (await Finger.on(page)).doubleTap(point, replaced);
+      else {
+        await page.mouse.click(point.x, point.y);
+        await replaced();
+        await page.mouse.down({ clickCount: 2 });
+        await page.mouse.up({ clickCount: 2 });
+      }
+      await button(page, 'Close').click();
+      await expect(page).toHaveURL(/home$/);
+      expect(await writes(simulator)).toEqual(['boost']);
+    });
+
+  test('counts on a control that stays', async ({ home }) => {
+    const page = await home();
+    await page.evaluate(() => {
+      const plus = Object.assign(document.createElement('button'), { textContent: '+', value: '' });
+      plus.style.cssText = 'position: fixed; inset: 0; width: 80px; height: 80px; z-index: 9999';
+      plus.onclick = () => (plus.value += '+');
+      document.body.append(plus);
+    });
+    await (await Finger.on(page)).doubleTap(await pointOf(button(page, '+')));
+    await button(page, '+').dblclick();
+    await expect(button(page, '+')).toHaveAttribute('value', '++++');
+  });
+
+  test('does not save the order of the rooms again', async ({ home, simulator }) => {
+    const page = await home();
+    await button(page, 'Change room order').click();
+    await button(page, 'Reorder Living room.').press('ArrowDown');
+    const saved = page.waitForResponse(/zoneOrder/);
+    await (await Finger.on(page)).doubleTap(await pointOf(button(page, 'Confirm')), () => saved);
+    await expect(page).toHaveURL(/home$/);
+    expect(await writes(simulator)).toEqual(['zoneOrder']);
+  });
+});
+
+test('a panel takes no input while it opens', async ({ home }) => {
+  const page = await home();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Animation.setPlaybackRate', { playbackRate: 0 });
+  await button(page, 'Living room').click();
+  await expect(slider(page)).toHaveAttribute('aria-valuetext', '21.5°');
+  const { x, y, width } = (await slider(page).boundingBox())!;
+  await page.touchscreen.tap(x + width / 2, y + 10);
+  await session.send('Animation.setPlaybackRate', { playbackRate: 1 });
+  await pointOf(slider(page));
+  await expect(slider(page)).toHaveAttribute('aria-valuetext', '21.5°');
+});
+
+test('a flick sends what the screen shows', async ({ home, simulator }) => {
+  const page = await home();
+  await button(page, 'Living room').click();
+  const finger = await Finger.on(page);
+  for (const [flick, end] of [0.02, 0.8, 0.4].entries()) {
+    await finger.flick(await pointOf(slider(page), 0.6), await pointOf(slider(page), end));
+    await expect.poll(() => sentDegrees(simulator)).toHaveLength(flick + 1);
+    await expect(button(page, 'Resume schedule').last()).toBeEnabled();
+    await expect(slider(page)).toHaveAttribute('aria-valuetext', `${(await sentDegrees(simulator))[flick]}°`);
+  }
+});
+
+for (const room of ['Living room', 'Office'])
+  test(`what was just set in ${room} reaches the home although the page is left`, async ({ home, simulator }) => {
+    const page = await home();
+    await page.evaluate(() => {
+      const { fetch } = window;
+      window.fetch = (address, request) => {
+        if (request?.method === 'PUT') localStorage.setItem('outlives', String(request.keepalive));
+        return fetch(address, request);
+      };
+    });
+    await button(page, room).click();
+    await slider(page).press('ArrowUp');
+    await page.reload();
+    await expect.poll(() => writes(simulator)).toEqual(['overlay']);
+    expect(await page.evaluate(() => localStorage.getItem('outlives'))).toBe('true');
+  });

@@ -1,0 +1,22 @@
+let isBeingLeft = false;
+
+/** The page is out of sight or about to be unloaded: its timers may never run again. */
+export const isPageGoing = (): boolean => isBeingLeft || document.visibilityState === 'hidden';
+
+/** Calls back when the page is hidden, reloaded or closed, until the returned function is called. */
+export function onPageHide(callback: () => void): () => void {
+  const listeners = new AbortController();
+  const { signal } = listeners;
+  document.addEventListener('visibilitychange', () => isPageGoing() && callback(), { signal });
+  window.addEventListener(
+    'pagehide',
+    () => {
+      // Some browsers unload a page that still counts as visible. A page that comes back runs the timer.
+      isBeingLeft = true;
+      setTimeout(() => (isBeingLeft = false));
+      callback();
+    },
+    { signal },
+  );
+  return () => listeners.abort();
+}

@@ -1,0 +1,21 @@
+import { inAppMessageEntries } from '../background/in-app-messages/in-app-messages.entries';
+import { FeatureEntries } from '../core/features/feature-entries';
+import { homeEntries } from '../home/home.entries';
+import { settingsEntries } from '../settings/settings.entries';
+
+const FEATURES: FeatureEntries[] = [
+  // One line for each feature.
+  homeEntries,
+  inAppMessageEntries,
+  settingsEntries,
+];
+
+export const allEntries: Required<FeatureEntries> = {
+  tiles: FEATURES.flatMap(({ tiles = [] }) => tiles),
+  notices: FEATURES.flatMap(({ notices = [] }) => notices),
+  extras: FEATURES.flatMap(({ extras = [] }) => extras),
+  banners: FEATURES.flatMap(({ banners = [] }) => banners),
+  popups: FEATURES.flatMap(({ popups = [] }) => popups),
+  demoTiles: FEATURES.flatMap(({ demoTiles = [] }) => demoTiles),
+  menu: FEATURES.flatMap(({ menu = [] }) => menu),
+};

@@ -1,0 +1,12 @@
+import { Routes } from '@angular/router';
+import { FeatureRoutes } from '../core/features/feature-routes';
+import { settingsPages } from '../settings/settings.routes';
+import { supportRoutes } from '../support/support.routes';
+
+const FEATURES: FeatureRoutes[] = [
+  // One line for each feature.
+  settingsPages,
+  supportRoutes,
+];
+
+export const routesAt = (place: keyof FeatureRoutes): Routes => FEATURES.flatMap((routes) => routes[place] ?? []);

@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { FormControl, Validators } from '@angular/forms';
+import { BehaviorSubject, Subject } from 'rxjs';
+import { editForm } from './edit-form';
+
+function open() {
+  const source$ = new BehaviorSubject('Home');
+  const answers = new Subject<boolean>();
+  const save = vi.fn(() => answers);
+  const saved = vi.fn();
+  const control = new FormControl('', { nonNullable: true, validators: Validators.required });
+  const same = (typed: string, stored: string) => typed.trim() === stored.trim();
+  const form = TestBed.runInInjectionContext(() => editForm({ control, source$, same, save, saved }));
+  return { form, control, source$, answers, save, saved };
+}
+
+it('follows what is stored until something is typed, and asks before that is lost', () => {
+  const { form, control, source$ } = open();
+  const confirm = vi.spyOn(window, 'confirm').mockReturnValue(false);
+  source$.next('Cottage');
+  expect([control.value, form.canDeactivate()]).toEqual(['Cottage', true]);
+  control.setValue('Villa');
+  source$.next('Flat');
+  expect([control.value, form.canDeactivate()]).toEqual(['Villa', false]);
+  confirm.mockRestore();
+});
+
+it.each([
+  ['Home ', 0],
+  ['', 0],
+  ['Villa', 1],
+])('saving "%s" twice sends %i requests', (typed, requests) => {
+  const { form, control, save } = open();
+  control.setValue(typed);
+  form.save();
+  form.save();
+  expect(save).toHaveBeenCalledTimes(requests);
+});
+
+it.each<[string, (answers: Subject<boolean>) => void]>([
+  ['is refused', (answers) => answers.next(false)],
+  ['fails', (answers) => answers.error(new Error('No connection'))],
+  ['ends without an answer', (answers) => answers.complete()],
+])('keeps the input when the save %s, also where the source showed it early', (_how, end) => {
+  const { form, control, source$, answers, saved } = open();
+  control.setValue('Villa');
+  form.save();
+  source$.next('Villa');
+  end(answers);
+  source$.next('Home');
+  expect([control.value, form.canSave(), saved.mock.calls]).toEqual(['Villa', true, []]);
+});
+
+it('goes on after a success, unless more was typed meanwhile', () => {
+  const { form, control, answers, saved } = open();
+  control.setValue('Villa');
+  form.save();
+  control.setValue('Villa Rosa');
+  answers.next(true);
+  form.save();
+  answers.next(true);
+  expect([form.pristine(), saved.mock.calls]).toEqual([true, [['Villa Rosa']]]);
+});
