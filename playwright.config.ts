@@ -26,7 +26,8 @@ export default defineConfig({
     locale: 'en-GB',
     timezoneId: 'Europe/Berlin',
     launchOptions: { executablePath: findBrowser() },
-    trace: 'retain-on-failure',
+    // Recording every test costs a quarter more time. At the desk: --trace on
+    trace: 'on-first-retry',
   },
   webServer: {
     command: `node simulator/main.ts --port ${port} --dist dist/kivo/browser`,

@@ -1,5 +1,4 @@
-import { AxeBuilder } from '@axe-core/playwright';
-import { expect, test } from './support.ts';
+import { expect, expectAccessible, test } from './support.ts';
 
 /** Screens of a signed-in resident, each with something that stands there when it is ready. */
 const screens = [
@@ -23,14 +22,6 @@ for (const colorScheme of ['light', 'dark'] as const)
         await simulator.signIn();
         await page.goto(`/en/${address}`);
         await expect(page.getByText(text).first()).toBeVisible();
-        const { violations } = await new AxeBuilder({ page })
-          // Without frames to look into and films to wait for, a check takes half the time.
-          .setLegacyMode()
-          .options({ preload: false })
-          .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])
-          // The page does not let fingers zoom it; its text follows the phone's setting instead.
-          .disableRules(['meta-viewport'])
-          .analyze();
-        expect(violations.map(({ id, nodes }) => [id, ...nodes.map(({ html }) => html.slice(0, 200))])).toEqual([]);
+        await expectAccessible(page);
       });
   });

@@ -20,7 +20,6 @@ async function openOffice(page: Page, simulator: Simulator): Promise<void> {
   const office = { manualControl: { setting: COOLING, type: 'MANUAL', until: null } };
   await simulator.patch({ homes: { 7: { rooms: { 3: office } } } });
   await simulator.signIn();
-  await page.clock.install();
   await page.goto('/en/main/home');
   const reloaded = page.waitForResponse(/zones\/3\/state/);
   await page.getByRole('button', { name: 'Office' }).click();

@@ -6,7 +6,9 @@ const DEMO = '/en/web-view/demo/home';
 
 const hasStarted = (page: Page) => expect(page.getByRole('button', { name: 'Warmwasser' })).toBeVisible();
 
-test('lets a visitor of the website try a home, then leads to the sign-in', async ({ page }) => {
+test('lets a visitor of the website try a home, then leads to the sign-in', async ({ page, expectError }) => {
+  // The demo lives at an address of the phone app, which is not there.
+  expectError(/no webToMobile handler found/);
   await page.goto(DEMO);
   await hasStarted(page);
   const tiles = page
@@ -48,7 +50,9 @@ test('explains quick actions instead of acting, and leaves the way out to the ph
   expect(await simulator.requests('POST /overlay')).toEqual([]);
 });
 
-test('brings a resident back to the home of their own', async ({ page, simulator }) => {
+test('brings a resident back to the home of their own', async ({ page, simulator, expectError }) => {
+  // A stored refresh token marks a browser, so the way out is the browser's, and this test opens the demo in a phone.
+  expectError(/Invalid navigation to main WebApp/);
   await simulator.start({});
   await simulator.signIn();
   await PhonePage.open(page, DEMO);

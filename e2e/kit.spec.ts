@@ -1,5 +1,5 @@
-import AxeBuilder from '@axe-core/playwright';
-import { type Locator, type Page, expect, test } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { expect, expectAccessible, test } from './support.ts';
 
 type Section = 'pictures' | 'frames' | 'lists' | 'pages' | 'notices' | 'pickers' | 'media';
 
@@ -10,25 +10,12 @@ async function openGallery(page: Page, section?: Section): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible({ timeout: 20_000 });
 }
 
-/** Left out: wheel entries that are clipped but count as visible. */
-const violations = async (page: Page): Promise<string[]> => {
-  const { violations } = await new AxeBuilder({ page })
-    // Without frames to look into and films to wait for, a check takes half the time.
-    .setLegacyMode()
-    .options({ preload: false })
-    .exclude('app-picker-option')
-    .withTags(['wcag2a', 'wcag2aa', 'wcag21aa', 'wcag22aa'])
-    .disableRules(['meta-viewport'])
-    .analyze();
-  return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`));
-};
-
 for (const section of ['pictures', 'frames', 'lists', 'pages', 'notices', 'pickers', 'media'] as const)
   test(`has no accessibility faults in ${section}`, async ({ page }) => {
     await openGallery(page, section);
     for (const theme of ['Light', 'Dark']) {
       await page.getByRole('group', { name: 'Theme' }).getByRole('button', { name: theme }).click();
-      expect(await violations(page), theme).toEqual([]);
+      await test.step(theme, () => expectAccessible(page));
     }
   });
 
@@ -92,7 +79,7 @@ for (const { what, section, trigger, content } of openings)
     await trigger(page).focus();
     await page.keyboard.press('Enter');
     await expect(content(page)).toBeVisible();
-    expect(await violations(page)).toEqual([]);
+    await expectAccessible(page);
     await page.keyboard.press('Escape');
     await expect(content(page)).toBeHidden();
     await expect(trigger(page)).toBeFocused();

@@ -47,7 +47,12 @@ test.describe('inside the phone app', () => {
     await second.waitForURL('**/web-view/home/zoneV2/2');
   });
 
-  test('stays where it is on an unknown link and reports it without its secrets', async ({ page, simulator }) => {
+  test('stays where it is on an unknown link and reports it without its secrets', async ({
+    page,
+    simulator,
+    expectError,
+  }) => {
+    expectError(/No handler found for deep link/);
     const phone = await PhonePage.open(page, HOME);
     await onHomeScreen(page);
     await phone.push('onDeepLink', { url: 'kivo://nowhere?token=s3cret' });

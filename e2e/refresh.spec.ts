@@ -1,20 +1,11 @@
 import type { Page } from '@playwright/test';
 import { type Simulator, expect, test } from './support.ts';
 
-const START = '2025-03-15T09:20:00Z';
-
-/** Page and home share a clock that the test moves. */
 async function open(page: Page, simulator: Simulator, fixture: 'classic' | 'lumo' = 'classic'): Promise<void> {
-  await page.clock.install({ time: START });
-  await simulator.start({ fixture, now: START });
+  await simulator.start({ fixture });
   await simulator.signIn();
   await page.goto('/en/main/home');
   await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
-}
-
-async function pass(page: Page, simulator: Simulator, seconds: number): Promise<void> {
-  await simulator.advance(seconds * 1000);
-  await page.clock.runFor(seconds * 1000);
 }
 
 const setVisible = (page: Page, isVisible: boolean) =>
@@ -33,15 +24,15 @@ for (const fixture of ['classic', 'lumo'] as const)
     await open(page, simulator, fixture);
     await simulator.forgetRequests();
     for (let i = 0; i < 3; i++) {
-      await pass(page, simulator, 16);
+      await simulator.pass(16_000);
       await expect.poll(async () => (await simulator.requests(states[fixture])).length).toBe(i + 1);
     }
     await setVisible(page, false);
     await simulator.forgetRequests();
-    await pass(page, simulator, 120);
+    await simulator.pass(120_000);
     expect(await simulator.requests(states[fixture])).toEqual([]);
     await setVisible(page, true);
-    await pass(page, simulator, 1);
+    await simulator.pass(1000);
     await expect.poll(async () => (await simulator.requests(states[fixture])).length).toBe(1);
   });
 
@@ -51,7 +42,7 @@ test('refreshing goes on after an outage of an hour', async ({ page, simulator, 
   for (let minute = 0; minute < 60; minute++) await page.clock.runFor(60_000);
   await simulator.forgetRequests();
   await context.setOffline(false);
-  await pass(page, simulator, 20);
+  await simulator.pass(20_000);
   await expect.poll(async () => (await simulator.requests('GET /zoneStates')).length).toBeGreaterThan(0);
 });
 
@@ -63,7 +54,7 @@ test('a room that was added elsewhere appears', async ({ page, simulator }) => {
   const [[id, { rooms, roomOrder }]] = Object.entries(homes);
   const attic = { ...rooms[1], id: 9, name: 'Attic' };
   await simulator.patch({ homes: { [id]: { rooms: { 9: attic }, roomOrder: [...roomOrder, 9] } } });
-  await pass(page, simulator, 16);
+  await simulator.pass(16_000);
   await expect(page.getByRole('button', { name: 'Attic' })).toBeVisible();
   expect(await page.evaluate(() => sessionStorage.getItem('reloadOrigin'))).toBe('PERIODIC_REFRESH_INVALID_ROOMS');
 });
@@ -97,7 +88,7 @@ test('two phones that change one room agree after the next refresh', async ({ co
     await [page, other][index].getByRole('button', { name: 'Close' }).click();
     await expect.poll(async () => (await simulator.requests('PUT /zones/1/overlay')).length).toBe(index + 1);
   }
-  await pass(page, simulator, 16);
+  await simulator.pass(16_000);
   for (const phone of [page, other])
     await expect(phone.getByRole('button', { name: 'Living room' })).toContainText('to 17.5');
 });

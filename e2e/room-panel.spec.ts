@@ -49,8 +49,12 @@ for (const { fixture, room, sent, degrees } of lines)
     test('a panel closed within the quiet time sends at once', async ({ home, simulator }) => {
       const page = await home(fixture);
       await open(page, room);
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+      // With the clock paused, the page does not even redraw between the move and the release, as in a flick.
       await slide(page, 100);
       await page.getByRole('button', { name: 'Close' }).click();
+      // The page's clock gets one second to close the panel, so the quiet time of 1.5 s never ends.
+      for (let step = 0; step < 10; step++) await page.clock.runFor(100);
       await sentOnce(simulator, sent);
     });
 

@@ -108,7 +108,8 @@ for (const [status, text] of [
   [504, 'Sorry, something went wrong.'],
   [500, 'Sorry, something went wrong.'],
 ] as const)
-  test(`a home that answers ${status} says so`, async ({ page, simulator }) => {
+  test(`a home that answers ${status} says so`, async ({ page, simulator, expectError }) => {
+    if (status === 410) expectError(/App Update Required/);
     await simulator.start({ fixture: 'classic' });
     await simulator.signIn();
     await simulator.answer({ method: 'GET', path: '/homes/7$', status, times: 0 });
@@ -116,7 +117,12 @@ for (const [status, text] of [
     await expect(page.getByRole('dialog').filter({ hasText: text })).toBeVisible();
   });
 
-test('a version that is no longer served can only be updated, and then the home opens', async ({ page, simulator }) => {
+test('a version that is no longer served can only be updated, and then the home opens', async ({
+  page,
+  simulator,
+  expectError,
+}) => {
+  expectError(/App Update Required/);
   await simulator.start({ fixture: 'classic' });
   await simulator.signIn();
   await simulator.answer({ method: 'GET', path: '/zoneStates$', status: 410 });

@@ -1,4 +1,10 @@
 import { type BrowserContext, type Page, test as base, expect } from '@playwright/test';
+import type { FixtureName, FixtureOptions } from '../simulator/fixtures/fixtures.ts';
+import { installClock } from './clock.ts';
+import { Problems } from './problems.ts';
+
+/** Worlds start here unless a test says otherwise: a Saturday, 10:20 in Berlin. */
+export const START = '2025-03-15T09:20:00Z';
 
 export interface SimulatorUser {
   name: string;
@@ -16,10 +22,9 @@ export interface SimulatorRequest {
   status: number;
 }
 
-interface NewWorld {
-  fixture?: 'classic' | 'lumo' | 'new-user';
+interface NewWorld extends FixtureOptions {
+  fixture?: FixtureName;
   now?: string;
-  rooms?: number;
 }
 
 /** The world behind one browser context: what it is asked, and what it answers. */
@@ -31,9 +36,11 @@ export class Simulator {
     this.context = context;
   }
 
-  /** A fresh world for this browser. */
-  async start(world: NewWorld): Promise<void> {
-    const answer = await this.context.request.post('/simulator/worlds', { data: world });
+  /** A fresh world for this browser. The clocks of both are set to the same time, and run on from there. */
+  async start({ now = START, ...world }: NewWorld = {}): Promise<void> {
+    const answer = await this.context.request.post('/simulator/worlds', { data: { now, ...world } });
+    await expect(answer).toBeOK();
+    await installClock(this.context, now);
     this.users = ((await answer.json()) as { users: SimulatorUser[] }).users;
   }
 
@@ -41,6 +48,8 @@ export class Simulator {
   async signIn(user = this.users[0]): Promise<void> {
     await this.context.addInitScript(
       ([token, email]) => {
+        // Empty tabs and sandboxed frames have no storage.
+        if (origin === 'null') return;
         // Once: what the application stores and clears afterwards is its own.
         if (document.cookie.includes('test-signed-in')) return;
         document.cookie = 'test-signed-in=1; path=/';
@@ -63,8 +72,15 @@ export class Simulator {
     return (await (await this.context.request.get('/simulator/world')).json()) as T;
   }
 
+  /** Moves the clock of the world alone. */
   async advance(advanceMs: number): Promise<void> {
     await this.context.request.post('/simulator/clock', { data: { advanceMs } });
+  }
+
+  /** Lets time pass in the world and in the browser, whose timers all fire on the way. */
+  async pass(ms: number): Promise<void> {
+    await this.advance(ms);
+    await this.context.clock.runFor(ms);
   }
 
   /** What the application has asked, filtered by method and path: "PUT /zones/1/overlay". */
@@ -79,7 +95,26 @@ export class Simulator {
   }
 }
 
-export const test = base.extend<{ simulator: Simulator; home: (fixture?: NewWorld['fixture']) => Promise<Page> }>({
+interface Fixtures {
+  simulator: Simulator;
+  home: (fixture?: FixtureName) => Promise<Page>;
+  /**
+   * An uncaught error, a problem report of level ERROR or a violation of the content security policy fails every test.
+   * This names one that the test brings about on purpose; it then has to happen.
+   */
+  expectError: (pattern: RegExp) => void;
+}
+
+export const test = base.extend<Fixtures>({
+  expectError: [
+    async ({ context }, use) => {
+      const problems = new Problems();
+      await problems.watch(context);
+      await use((pattern) => problems.expect(pattern));
+      await problems.check();
+    },
+    { auto: true },
+  ],
   simulator: async ({ context }, use) => use(new Simulator(context)),
   /** Opens the home screen of a signed-in resident. */
   home: async ({ page, simulator }, use) =>
@@ -93,3 +128,4 @@ export const test = base.extend<{ simulator: Simulator; home: (fixture?: NewWorl
 });
 
 export { expect };
+export { expectAccessible } from './axe.ts';

@@ -8,6 +8,8 @@ interface Step {
   command: string;
   /** Reads the numbers of passed and failed tests from the output; a step without it counts as one check. */
   count?: (output: string) => [passed: number, failed: number];
+  /** The part of the output that is printed although the step has passed. */
+  notice?: RegExp;
 }
 
 const number = (output: string, pattern: RegExp): number => Number(pattern.exec(output)?.[1] ?? 0);
@@ -37,22 +39,29 @@ const afterwards: Step[] = [
   {
     name: 'Browser tests',
     command: 'playwright test',
-    count: (output) => [number(output, /(\d+) passed/), number(output, /(\d+) failed/)],
+    count: (output) => [
+      number(output, /^ +(\d+) passed/m) + number(output, /^ +(\d+) flaky/m),
+      number(output, /^ +(\d+) failed/m),
+    ],
+    // The names of the tests that passed only at their second try.
+    notice: /^ +\d+ flaky(\n {4}.+)+/m,
   },
 ];
 
 let passed = 0;
 let failed = 0;
 
-async function take({ name, command, count }: Step): Promise<boolean> {
+async function take({ name, command, count, notice }: Step): Promise<boolean> {
   const start = Date.now();
   const { code, output } = await run(command);
   const seconds = ((Date.now() - start) / 1000).toFixed(0);
-  const [good, bad] = count?.(stripVTControlCharacters(output)) ?? [code ? 0 : 1, 0];
+  const plain = stripVTControlCharacters(output);
+  const [good, bad] = count?.(plain) ?? [code ? 0 : 1, 0];
   passed += good;
   failed += code ? Math.max(1, bad) : bad;
   console.log(`${code ? 'FAILED' : 'ok'}  ${name} (${seconds} s)`);
-  if (code) console.log(output);
+  const shown = code ? output : notice?.exec(plain)?.[0];
+  if (shown) console.log(shown);
   return !code;
 }
 

@@ -21,6 +21,7 @@ import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
 import { afterRoomTiles } from './after-room-tiles';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
 import { BannerPriorityListService } from './banner-priority-list.service';
+import { GlidingHeightComponent } from './gliding-height.component';
 import { HomeDevicesService } from './home-devices.service';
 import { HomePathService } from './home-path.service';
 import { HomeSlotComponent } from './home-slot.component';
@@ -36,6 +37,7 @@ import { TileGridDirective } from './tile-grid.directive';
     AcTileComponent,
     BannerPriorityListComponent,
     ButtonComponent,
+    GlidingHeightComponent,
     HeatingTileComponent,
     HomeSlotComponent,
     HotWaterTileComponent,
