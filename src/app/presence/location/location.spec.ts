@@ -31,7 +31,7 @@ function start(os: 'ANDROID' | 'IOS' = 'ANDROID'): FakeHost {
     ],
   });
   TestBed.inject(AppVersionOsAndBundleService).setOs(os);
-  TestBed.inject(WebViewService);
+  TestBed.inject(WebViewService).activate(false);
   return host;
 }
 
