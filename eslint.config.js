@@ -6,6 +6,7 @@ import rxjs from 'eslint-plugin-rxjs-x';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import { LAYERS } from './layers.js';
+import { browserFloor } from './scripts/browser-floor.js';
 
 // Every feature is a type of its own: it may use the others only through their index.ts.
 const elements = LAYERS.flatMap(({ type, folders }) =>
@@ -33,6 +34,7 @@ const policies = LAYERS.flatMap(({ type, folders }, index) => {
 
 export default defineConfig([
   { ignores: ['dist', '.angular', 'node_modules', 'test-results', 'src/page', 'configs'] },
+  browserFloor,
   {
     files: ['**/*.ts'],
     extends: [eslint.configs.recommended, tseslint.configs.recommended, tseslint.configs.stylistic],

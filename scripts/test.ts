@@ -21,6 +21,7 @@ const together: Step[] = [
   { name: 'Cycles', command: 'depcruise src --config .dependency-cruiser.cjs --output-type err' },
   { name: 'Unused code', command: 'knip' },
   { name: 'Translations', command: 'node scripts/check-translations.ts' },
+  { name: 'Styles', command: 'node scripts/check-styles.ts' },
   { name: 'Pictures', command: 'npm run --silent check:pictures' },
   {
     name: 'Unit tests',

@@ -97,15 +97,11 @@ export class TariffLinkingHomeSetupService {
     };
   }
 
-  /** The id of the new home. */
+  /** The id of the new home. An earlier try may have created it, although its answer was lost or the page reloaded. */
   saveHomeDetails(): Observable<number> {
-    return defer(() =>
-      this.createdHomeId
-        ? of(this.createdHomeId)
-        : this.homes.createHome(this.createHomeDetails()).pipe(
-            map(({ id }) => id),
-            tap((id) => (this.createdHomeId = id)),
-          ),
+    return defer(() => (this.createdHomeId ? of(this.createdHomeId) : this.homes.findOwnHomeId())).pipe(
+      switchMap((id) => (id ? of(id) : this.homes.createHome(this.createHomeDetails()).pipe(map(({ id }) => id)))),
+      tap((id) => (this.createdHomeId = id)),
     );
   }
 
