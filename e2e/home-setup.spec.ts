@@ -49,6 +49,7 @@ test('a new user creates a home, past a reload and a failure', async ({ page, si
   expect(created[1].body).toEqual({
     name: 'Lake House',
     address: { addressLine1: 'Seeweg 4', addressLine2: '', zipCode: '82319', city: 'Starnberg', country: 'DEU' },
+    geolocation: { latitude: 47.9983, longitude: 11.3407 },
     contactDetails: { name: 'Noah Berg', email: 'noah@example.org', phone: '+00000000' },
   });
 });

@@ -41,7 +41,7 @@ export interface NewHomeDetails {
   contactDetails: ContactDetails;
 }
 
-type Draft = Pick<TariffLinkingHomeSetupService, 'homeName' | 'hasSetHomeName' | 'address'>;
+type Draft = Pick<TariffLinkingHomeSetupService, 'homeName' | 'hasSetHomeName' | 'address' | 'geolocation'>;
 
 /** What was typed outlives a reload of the page. */
 const homeSetupDraft = storedItem('session', 'homeSetupDraft', asJson<Draft>());
@@ -83,8 +83,8 @@ export class TariffLinkingHomeSetupService {
   }
 
   keepDraft(): void {
-    const { homeName, hasSetHomeName, address } = this;
-    homeSetupDraft.set({ homeName, hasSetHomeName, address });
+    const { homeName, hasSetHomeName, address, geolocation } = this;
+    homeSetupDraft.set({ homeName, hasSetHomeName, address, geolocation });
   }
 
   createHomeDetails(): NewHomeDetails {
