@@ -6,6 +6,7 @@ import rxjs from 'eslint-plugin-rxjs-x';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 import { FEATURES, LAYERS } from './layers.js';
+import { browserFloor } from './scripts/browser-floor.js';
 
 // Every feature is a type of its own: it may use the others only through their index.ts.
 const elements = LAYERS.flatMap(({ type, folders }) =>
@@ -37,6 +38,7 @@ const TEXT_ATTRIBUTE =
 
 export default defineConfig([
   { ignores: ['dist', '.angular', 'node_modules', 'test-results', 'src/page', 'configs'] },
+  browserFloor,
   {
     files: ['**/*.ts'],
     extends: [eslint.configs.recommended, tseslint.configs.recommended, tseslint.configs.stylistic],

@@ -54,6 +54,10 @@ export const PICTURES: Picture[] = [
   ...pair('common/phone', '-dark-mode', 'phone'),
   ...pair('common/email', '-dark-mode', 'email'),
   ...pair('common/geofencing', '-dark-mode', 'geofencing'),
+  { path: 'settings/map-marker.svg', drawing: 'map-marker', theme: 'light' },
+  ...['home', 'christmas-home', 'single', 'single-stale', 'multiple', 'multiple-stale', 'santa'].map(
+    (name): Picture => ({ path: `user-radar/${name}.svg`, drawing: `user-radar/${name}`, theme: 'dark' }),
+  ),
   ...pair('settings/house', '-dark', 'icons/home-mode', true),
 
   device('products/tavra/BZ.png', 'bz'),
@@ -128,4 +132,5 @@ export const PICTURES: Picture[] = [
   skillHeader('smart-schedule-image', 'schedule-button-flat'),
   skillHeader('holiday-mode-header', 'holiday-mode'),
   skillHeader('air-comfort-image', 'air-comfort'),
+  skillHeader('geofencing-image', 'geofencing'),
 ];

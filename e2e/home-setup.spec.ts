@@ -31,6 +31,11 @@ test('a new user creates a home, past a reload and a failure', async ({ page, si
   await simulator.signIn();
   await page.goto('/en/home-setup/start');
   await nameHome(page, 'Lake House');
+  for (const field of ['Address line 1', 'Postcode', 'City']) {
+    await fillAddress(page);
+    await page.getByPlaceholder(field).fill('  ');
+    await expect(page.getByRole('button', { name: 'Create home' })).toBeDisabled();
+  }
   await fillAddress(page);
   await page.reload();
 
@@ -44,8 +49,41 @@ test('a new user creates a home, past a reload and a failure', async ({ page, si
   expect(created[1].body).toEqual({
     name: 'Lake House',
     address: { addressLine1: 'Seeweg 4', addressLine2: '', zipCode: '82319', city: 'Starnberg', country: 'DEU' },
+    geolocation: { latitude: 47.9983, longitude: 11.3407 },
     contactDetails: { name: 'Noah Berg', email: 'noah@example.org', phone: '+00000000' },
   });
+});
+
+for (const reloads of [false, true])
+  test(`a lost answer makes no second home${reloads ? ' after a reload' : ''}`, async ({ page, simulator }) => {
+    await simulator.signIn();
+    await page.goto('/en/home-setup/start');
+    await nameHome(page, 'Lake House');
+    await fillAddress(page);
+    await page.route(/\/v2\/homes(\?|$)/, (route) => route.fetch().then(() => route.abort('connectionreset')), {
+      times: 1,
+    });
+    await press(page, 'Create home');
+    await press(page, 'Close');
+    if (reloads) await page.reload();
+    await press(page, 'Create home');
+    await onHomeScreen(page, 'Lake House');
+    expect(await simulator.requests('POST /v2/homes')).toHaveLength(1);
+  });
+
+test('a double tap on Close signs the phone out once', async ({ page }) => {
+  const phone = await PhonePage.open(page, PHONE_START);
+  await press(page, 'Agree');
+  await page.getByRole('button', { name: 'Close' }).evaluate((close: HTMLElement) => [close.click(), close.click()]);
+  await expect(page.getByText('You have been logged out')).toBeVisible();
+  expect(await phone.payloadsOf('logout')).toHaveLength(1);
+});
+
+test('the token of an invitation that cannot be fetched stays out of analytics', async ({ page }) => {
+  await page.route(/\/v2\/invitations\//, (route) => route.abort('connectionreset'));
+  await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
+  await press(page, 'Agree');
+  await expect.poll(() => page.evaluate('JSON.stringify(dataLayer)')).toContain('/invitations/***');
 });
 
 test('an invited person who signs in first still finds the invitation', async ({ page }) => {

@@ -87,6 +87,22 @@ test.describe('inside the phone app', () => {
     expect(pathOf(page)).toBe(HOME);
   });
 
+  for (const way of ['reload', 'first page'])
+    test(`has its tabs again when a room was left that came as a ${way}`, async ({ page }) => {
+      const phone = await PhonePage.open(page, way === 'reload' ? HOME : `${HOME}/zoneV2/1`);
+      if (way === 'reload') {
+        await page.getByRole('button', { name: 'Living room' }).click();
+        await page.waitForURL('**/zoneV2/1*');
+        await page.reload();
+      }
+      await expect(page.getByRole('slider')).toBeVisible();
+      if (way === 'reload') expect(await phone.goBack()).toEqual({ didGoBack: true, hasStackNavigation: true });
+      else await page.keyboard.press('Escape');
+      await expect.poll(() => pathOf(page)).toBe(HOME);
+      await phone.push('onActiveBottomBarTabChanged', { tab: 'MORE' });
+      await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
+    });
+
   test('signs out all web views when one does', async ({ page, context, simulator }) => {
     const phone = await PhonePage.open(page, HOME);
     const second = await context.newPage();
@@ -144,4 +160,12 @@ test.describe('inside the phone app', () => {
         (await simulator.requests('POST /messaging/api/events')).map(({ path }) => path.split('/').at(-1));
       await expect.poll(events).toEqual(['trackInAppOpen', 'trackInAppClick', 'trackInAppClose', 'inAppConsume']);
     });
+});
+
+test('the updating page leads on to the home screen, or closes a web view of its own', async ({ home, context }) => {
+  const page = await home();
+  await page.goto('/en/updating');
+  await onHomeScreen(page);
+  const phone = await PhonePage.open(await context.newPage(), '/en/web-view/updating');
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
 });

@@ -15,6 +15,7 @@ const SOURCES = [
   'configs',
   'scripts/build.ts',
   'scripts/chunks.ts',
+  '.browserslistrc',
   'angular.json',
   'package-lock.json',
   'tsconfig.json',

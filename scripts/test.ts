@@ -21,6 +21,7 @@ const together: Step[] = [
   { name: 'Cycles', command: 'depcruise src --config .dependency-cruiser.cjs --output-type err' },
   { name: 'Unused code', command: 'node scripts/check-unused.ts', notice: /^No longer waiting[^]*/gm },
   { name: 'Translations', command: 'node scripts/check-translations.ts' },
+  { name: 'Styles', command: 'node scripts/check-styles.ts' },
   { name: 'Pictures', command: 'npm run --silent check:pictures' },
   {
     name: 'Unit tests',

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { escapeHtml, page } from '../http/page.ts';
+import { maps } from '../maps/maps.ts';
 
 /** Sends what the application would tell an analytics service to this server, which writes it down. */
 const ANALYTICS_TAG = `
@@ -38,6 +39,8 @@ export function outsideServices(app: FastifyInstance): void {
 
   // Monitoring and support chat, told by their stand-ins in the page.
   app.post('/outside/:service', (_request, reply) => reply.code(204).send());
+
+  maps(app);
 
   const messages = '/messaging/api';
   app.get(`${messages}/inApp/web/getMessages`, ({ world }) => ({ inAppMessages: world.data.inAppMessages }));

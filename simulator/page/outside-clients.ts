@@ -1,4 +1,5 @@
 // This function runs in the browser: its text becomes part of a script, so it holds all that it uses.
+import { MAP_LOADER } from '../maps/maps.ts';
 
 /**
  * Stands in for the services that the application loads clients of: monitoring and support chat. What they would be
@@ -55,4 +56,4 @@ function outsideClients(page: Window & { DD_RUM?: object; Intercom?: unknown }):
   };
 }
 
-export const OUTSIDE_CLIENTS = `(${outsideClients})(window);`;
+export const OUTSIDE_CLIENTS = `(${outsideClients})(window); ${MAP_LOADER}`;

@@ -1,5 +1,6 @@
 // This function runs in the browser: its text becomes part of the page, so it holds all that it uses.
 import type { CloseWindowPayload, StackRouterTab, UiComponentState } from '../../src/app/host/bridge/host-messages.ts';
+import type { PhoneSession } from './answers.ts';
 import type { Phone, PhoneOptions, Watch } from './bridge.ts';
 
 type Connect = (page: Window, options: PhoneOptions, watch: Watch) => Phone;
@@ -13,14 +14,18 @@ export function runPhone(options: PhoneOptions & { open: string }, connect: Conn
   const log = find('.log');
   const host = window as Window & { phone?: Phone; startWebView?: (page: Window) => void };
 
-  const load = (path: string) => {
+  const load = async (path: string) => {
     screen.hidden = true;
     const url = new URL(path, location.origin);
+    const answer = await fetch(`/phone/session?user=${encodeURIComponent(options.user)}`);
+    // The phone app has no tabs for a resident without a home.
+    if (!((await answer.json()) as PhoneSession).hasHome)
+      url.pathname = url.pathname.replace(/\/web-view\/(home|settings|more)\b.*/, '/web-view/initial-setup/home/start');
     url.searchParams.set('os', options.os);
     url.searchParams.set('version', options.version);
     webView.src = url.href;
   };
-  const home = () => load(`/${options.open.split('/')[1]}/web-view/home`);
+  const home = () => void load(`/${options.open.split('/')[1]}/web-view/home`);
 
   const showScreen = (title: string, text: string) => {
     screen.querySelector('h2')!.textContent = title;
@@ -75,7 +80,26 @@ export function runPhone(options: PhoneOptions & { open: string }, connect: Conn
     if (direction === 'in') setTimeout(() => reactions[name]?.(payload as never));
   };
 
+  /** Each phone has a storage of its own, as far as the application in it can tell, though the browser has only one. */
+  const separateStorage = ({ Storage, StorageEvent }: typeof globalThis) => {
+    const prefix = `phone ${options.user}: `;
+    for (const name of ['getItem', 'setItem', 'removeItem'] as const) {
+      const shared = Storage.prototype[name] as (key: string, value?: string) => never;
+      Storage.prototype[name] = function (this: Storage, key: string, value?: string) {
+        return shared.call(this, prefix + key, value);
+      };
+    }
+    const sharedKey = Object.getOwnPropertyDescriptor(StorageEvent.prototype, 'key')!.get!;
+    Object.defineProperty(StorageEvent.prototype, 'key', {
+      get() {
+        const key = String(sharedKey.call(this));
+        return key.startsWith(prefix) ? key.slice(prefix.length) : `elsewhere: ${key}`;
+      },
+    });
+  };
+
   host.startWebView = (page) => {
+    separateStorage(page as Window & typeof globalThis);
     page.document.documentElement.style.setProperty('--sait', '44px');
     host.phone = connect(page, options, watch);
   };
@@ -89,7 +113,7 @@ export function runPhone(options: PhoneOptions & { open: string }, connect: Conn
     if (!tab) return;
     showTab(tab);
     if (oneWebView()) host.phone?.push('onActiveBottomBarTabChanged', { tab });
-    else load(`/${options.open.split('/')[1]}/web-view/${tab.toLowerCase()}`);
+    else void load(`/${options.open.split('/')[1]}/web-view/${tab.toLowerCase()}`);
   });
   find('[data-back]').addEventListener('click', () => host.phone?.push('goBack'));
   find('#return').addEventListener('click', home);
@@ -106,5 +130,5 @@ export function runPhone(options: PhoneOptions & { open: string }, connect: Conn
   tick();
   setInterval(tick, 10_000);
   showTab('HOME');
-  load(options.open);
+  void load(options.open);
 }

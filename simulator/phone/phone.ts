@@ -48,7 +48,9 @@ export function phone(app: FastifyInstance): void {
   );
 
   app.get<{ Querystring: PhoneQuery }>('/phone/', QUERY, ({ query, world }, reply) => {
-    const options = { ...optionsOf(query), open: query.open ?? '/en/web-view/home' };
+    // Only pages of the application: any other address, such as a script, would run with this page's rights.
+    const open = query.open?.match(/^\/[a-z]{2}\/.*/)?.[0] ?? '/en/web-view/home';
+    const options = { ...optionsOf(query), open };
     return reply.type('text/html').send(phonePage(options, Object.values(world.data.users), BRIDGE));
   });
 

@@ -5,12 +5,12 @@ interface ScriptPolicies {
 let policy: ReturnType<ScriptPolicies['createPolicy']> | undefined;
 
 /** Adds a script of an outside service to the page. The address comes from our own configuration, never from data. */
-export function loadScript(url: string): void {
+export function loadScript(url: string): HTMLScriptElement {
   // Under the page's security rules script addresses need a policy.
   const { trustedTypes } = window as { trustedTypes?: ScriptPolicies };
   policy ??= trustedTypes?.createPolicy('kivo', { createScriptURL: (address) => address });
   const script = document.createElement('script');
   script.async = true;
   script.src = policy?.createScriptURL(url) ?? url;
-  document.head.append(script);
+  return document.head.appendChild(script);
 }

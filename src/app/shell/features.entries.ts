@@ -2,12 +2,14 @@ import { inAppMessageEntries } from '../background/in-app-messages/in-app-messag
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
 import { settingsEntries } from '../settings/settings.entries';
+import { subscriptionEntries } from '../subscriptions/subscriptions.entries';
 
 const FEATURES: FeatureEntries[] = [
   // One line for each feature.
   homeEntries,
   inAppMessageEntries,
   settingsEntries,
+  subscriptionEntries,
 ];
 
 export const allEntries: Required<FeatureEntries> = {

@@ -15,6 +15,7 @@ import { authenticationGuard, homeLoadGuard, homeNeededGuard } from './guards/ro
 import { lazy } from '../base/lazy';
 import { provideCoreEffects } from './store/provide-core-effects';
 
+const updatingPage = lazy(async () => (await import('./pages/updating.component')).UpdatingComponent);
 const settingsRoutes = lazy(async () => (await import('./settings.routes')).settingsRoutes);
 const moreRoutes = async () => (await featureRoutes()).routesAt('more');
 const notFoundPage = lazy(async () => (await import('./pages/not-found.component')).NotFoundComponent);
@@ -26,6 +27,7 @@ const webViewRoutes: Routes = [
     path: '',
     component: WebViewComponent,
     children: [
+      { path: 'updating', loadComponent: updatingPage },
       { path: 'consents', loadChildren: consentsRoutes },
       { path: 'initial-setup/home', data: { isFullScreen: true }, loadChildren: homeSetupRoutes },
       {
@@ -40,7 +42,8 @@ const webViewRoutes: Routes = [
           { path: 'poc', redirectTo: '/web-view/home' },
           {
             path: '',
-            canActivate: [DataSharingConsentGuard],
+            // A web view that began on a panel gets its stacks when it comes to the home screen.
+            canActivate: [stackRouterActivationGuard, DataSharingConsentGuard],
             runGuardsAndResolvers: 'always',
             data: { isFullScreen: true },
             children: homePanelRoutes,
@@ -108,6 +111,7 @@ export const signedInRoutes: Routes = [
         ],
       },
       { path: 'web-view', children: webViewRoutes },
+      { path: 'updating', loadComponent: updatingPage },
       { path: '', pathMatch: 'full', redirectTo: '/main/home' },
       { path: '**', loadComponent: notFoundPage, data: { isFullScreen: true } },
     ],

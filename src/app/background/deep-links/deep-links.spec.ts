@@ -139,6 +139,18 @@ it.each([
   expect(problems).toEqual([`DeepLinkService: No handler found for deep link ${link.replace('secret', '***')}`]);
 });
 
+it.each(['settings/smart-schedule', 'zones/7/settings', 'settings/location-based-control'])(
+  'a slow way to %s holds up no other link',
+  async (path) => {
+    const router = await start(true);
+    const links = TestBed.inject(DeepLinkService);
+    vi.spyOn(router, 'navigate').mockReturnValueOnce(new Promise(() => undefined));
+    await links.handleDeepLink(`kivo://${path}`);
+    await links.handleDeepLink('kivo://zones/1');
+    expect(router.url).toBe('/web-view/home/zoneV2/1');
+  },
+);
+
 it('holds links until the first page is there, and then opens the last one', async () => {
   const router = await start(true, of(false), false);
   host.push('onDeepLink', { url: 'kivo://zones/1' });

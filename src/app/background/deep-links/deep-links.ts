@@ -101,7 +101,7 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
     pattern: /^kivo:\/\/settings\/smart-schedule\/?$/,
     log: 'Navigating to smart schedule settings',
     open: ({ onSettingsTab, paths, goTo }) =>
-      onSettingsTab(paths.smartScheduleSettingsStack(), () => goTo.smartScheduleSettings()),
+      void onSettingsTab(paths.smartScheduleSettingsStack(), () => goTo.smartScheduleSettings()),
   },
   TariffDeepLinkHandler: tariffLink,
   ZonesDeepLinkHandler: {
@@ -118,12 +118,12 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
     pattern: /^kivo:\/\/zones\/(\d+)\/settings?$/,
     log: 'Navigating to zone settings',
     open: ({ onSettingsTab, paths, goTo }, [, id]) =>
-      onSettingsTab(paths.roomSettingsStack(Number(id)), () => goTo.roomSettings(Number(id))),
+      void onSettingsTab(paths.roomSettingsStack(Number(id)), () => goTo.roomSettings(Number(id))),
   },
   GeofencingSettingsDeepLinkHandler: {
     pattern: /^kivo:\/\/settings\/location-based-control\/?$/,
     log: 'Navigating to geofencing settings',
     open: ({ onSettingsTab, paths, goTo }) =>
-      onSettingsTab(paths.geofencingSettingsStack(), () => goTo.geofencingSettings()),
+      void onSettingsTab(paths.geofencingSettingsStack(), () => goTo.geofencingSettings()),
   },
 };

@@ -7,13 +7,10 @@ import { WebViewService } from '../../host/bridge/web-view.service';
 import { ColorThemeService } from '../../ui-kit/theme/color-theme.service';
 import { InAppMessage } from './in-app-message';
 import { IterableStore } from './iterable.store';
+import { mayOpen } from './may-open';
 import { messageFrameStyles } from './message-frame-styles';
 
 const DISMISS_LINK = 'iterable://dismiss';
-const SCRIPT_PROTOCOLS = ['javascript:', 'data:', 'vbscript:'];
-
-const runsScript = (link: string): boolean =>
-  SCRIPT_PROTOCOLS.includes(URL.parse(link, document.baseURI)?.protocol ?? '');
 
 /**
  * A message in a frame of its own. The frame's sandbox runs no scripts and leads nowhere; it only lets this component
@@ -121,7 +118,7 @@ export class IterableIframeComponent {
   }
 
   private openLinkAround(element: Element | null | undefined): boolean {
-    const anchor = element?.closest('a');
+    const anchor = element?.closest('a, area');
     const link = anchor?.getAttribute('href');
     if (link) this.openLink(link);
     return !!anchor;
@@ -131,7 +128,7 @@ export class IterableIframeComponent {
     AppLogger.log(this.CLASS_NAME, `opening Link from Iterable iFrame: ${link}`)();
     void this.store.trackInAppClick(this.message().messageId, link);
     if (link === DISMISS_LINK) this.dismiss.emit();
-    else if (!runsScript(link)) this.webView.openUrl(link);
+    else if (mayOpen(link)) this.webView.openUrl(link);
   }
 
   private safeAreas(): { top: string; bottom: string } {

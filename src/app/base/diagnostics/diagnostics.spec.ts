@@ -14,6 +14,7 @@ it.each([
     { ssid: 'net', password: '***', nested: [{ authCode: '***' }] },
   ],
   ['Authorization: Bearer ey.ab-c', 'Authorization: Bearer ***'],
+  ['No answer for /v2/invitations/abc/accept: 0', 'No answer for /v2/invitations/***/accept: 0'],
   ['plain text', 'plain text'],
 ])('hides secrets of %j', (value, expected) => {
   expect(maskSecrets<unknown>(value)).toEqual(expected);

@@ -25,7 +25,9 @@ function maskText(text: string): string {
       // Not JSON after all.
     }
   }
-  return maskAddress(text).replace(/\b(Bearer )[\w.~+/-]+=*/g, `$1${MASK}`);
+  return maskAddress(text)
+    .replace(/(\/invitations\/)[^/?#\s"'\\]+/g, `$1${MASK}`)
+    .replace(/\b(Bearer )[\w.~+/-]+=*/g, `$1${MASK}`);
 }
 
 /** The same value with its secrets replaced, also those inside nested JSON texts and addresses. */

@@ -1,6 +1,23 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { Observable, concat, defer, distinctUntilChanged, filter, map, of, shareReplay, switchMap, tap } from 'rxjs';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import {
+  BehaviorSubject,
+  Observable,
+  concat,
+  defer,
+  distinctUntilChanged,
+  filter,
+  map,
+  merge,
+  of,
+  shareReplay,
+  startWith,
+  switchMap,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { environment } from '../../base/environment';
@@ -18,6 +35,8 @@ export interface User {
   [field: string]: unknown;
 }
 
+const RENEWAL_OVERDUE_MS = 10_000;
+
 /** Who is signed in, and which home is open. */
 @Injectable({ providedIn: 'root' })
 export class AccountService {
@@ -27,6 +46,7 @@ export class AccountService {
   private readonly storage = inject(TokenStorageService);
   private readonly reporting = inject(KibanaReportingService);
   private cachedUser?: User;
+  private readonly isRenewalOverdue = new BehaviorSubject(false);
 
   readonly homeId$: Observable<number> = this.auth.accessToken$.pipe(
     filter((token): token is string => !!token),
@@ -46,10 +66,28 @@ export class AccountService {
       const entering = `Entering home with id: ${homeId} at location ${location.pathname}`;
       AppLogger.log(AccountService.CLASS_NAME, entering)();
     });
+    const overdue$ = timer(RENEWAL_OVERDUE_MS).pipe(
+      map(() => true),
+      startWith(false),
+    );
+    this.auth.accessToken$
+      .pipe(
+        switchMap((token) => (token ? of(false) : overdue$)),
+        takeUntilDestroyed(),
+      )
+      .subscribe((isOverdue) => this.isRenewalOverdue.next(isOverdue));
   }
 
+  /**
+   * Waits for a token that is being renewed, since it may name a new home. While the login service is down the stored
+   * token tells who is signed in, so that guards and screens go on.
+   */
   getCurrentResident(): Observable<Resident> {
-    return this.auth.getAccessToken().pipe(map(extractResidentFromToken));
+    const stored$ = this.isRenewalOverdue.pipe(
+      map((isOverdue) => isOverdue && this.getStoredResident()),
+      filter(Boolean),
+    );
+    return merge(this.auth.getAccessToken().pipe(map(extractResidentFromToken)), stored$).pipe(take(1));
   }
 
   getCurrentUserEmail(): Observable<string> {

@@ -1,11 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Observable, catchError, map, of, switchMap } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { Observable, catchError, filter, map, of, switchMap } from 'rxjs';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
+import { injectQuietRetry } from '../refresh/second-chances';
 import { CoreWendoApiService } from './core-wendo-api.service';
 import { DeviceState } from './device';
 import { DeviceStateActions } from './device.actions';
 import { DeviceFacade } from './device.facade';
+import { selectDeviceStates } from './device-state.slice';
 import { toDeviceViewModel } from './device-view-model';
 
 @Injectable()
@@ -14,6 +17,8 @@ export class DeviceStateEffects {
   private readonly isLineLumo$ = inject(IS_LINE_LUMO);
   private readonly coreWendoApiService = inject(CoreWendoApiService);
   private readonly deviceFacade = inject(DeviceFacade);
+  private readonly deviceStates = inject(Store).selectSignal(selectDeviceStates);
+  private readonly retryQuietly = injectQuietRetry();
 
   /** On the classic line the states follow every later change of the device list. */
   readonly loadDeviceStates$ = createEffect(() =>
@@ -28,6 +33,26 @@ export class DeviceStateEffects {
       ),
     ),
   );
+
+  /** Nothing refreshes states that have never arrived. */
+  readonly recoverDeviceStates$ = createEffect(() => {
+    const newLoads$ = this.actions$.pipe(ofType(DeviceStateActions.loadDeviceStateData));
+    return this.actions$.pipe(
+      ofType(DeviceStateActions.deviceStateDataLoadFailed),
+      filter(() => !this.deviceStates()),
+      switchMap(() => this.isLineLumo$),
+      switchMap((isLumo) =>
+        this.retryQuietly(() => this.statesOf(isLumo), newLoads$).pipe(
+          // The classic list is held by now, and the states follow it without another request.
+          map((deviceStates) =>
+            isLumo
+              ? DeviceStateActions.deviceStateDataLoaded({ deviceStates })
+              : DeviceStateActions.loadDeviceStateData(),
+          ),
+        ),
+      ),
+    );
+  });
 
   private statesOf(isLumo: boolean): Observable<DeviceState[]> {
     if (isLumo) return this.coreWendoApiService.loadActionableDevices();

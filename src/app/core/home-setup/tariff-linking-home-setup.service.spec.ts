@@ -39,7 +39,7 @@ function start(isWebView = false): TariffLinkingHomeSetupService {
       isWebView ? providePhone() : [],
       { provide: AccountService, useValue: account },
       { provide: AuthService, useValue: { refreshToken } },
-      { provide: HomeService, useValue: { createHome } },
+      { provide: HomeService, useValue: { createHome, findOwnHomeId: () => of(undefined) } },
       { provide: HomeFacade, useValue: {} },
       { provide: ErrorModalService, useValue: { showHttpErrorModal } },
     ],

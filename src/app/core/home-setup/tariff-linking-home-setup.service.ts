@@ -41,7 +41,7 @@ export interface NewHomeDetails {
   contactDetails: ContactDetails;
 }
 
-type Draft = Pick<TariffLinkingHomeSetupService, 'homeName' | 'hasSetHomeName' | 'address'>;
+type Draft = Pick<TariffLinkingHomeSetupService, 'homeName' | 'hasSetHomeName' | 'address' | 'geolocation'>;
 
 /** What was typed outlives a reload of the page. */
 const homeSetupDraft = storedItem('session', 'homeSetupDraft', asJson<Draft>());
@@ -83,8 +83,8 @@ export class TariffLinkingHomeSetupService {
   }
 
   keepDraft(): void {
-    const { homeName, hasSetHomeName, address } = this;
-    homeSetupDraft.set({ homeName, hasSetHomeName, address });
+    const { homeName, hasSetHomeName, address, geolocation } = this;
+    homeSetupDraft.set({ homeName, hasSetHomeName, address, geolocation });
   }
 
   createHomeDetails(): NewHomeDetails {
@@ -97,15 +97,11 @@ export class TariffLinkingHomeSetupService {
     };
   }
 
-  /** The id of the new home. */
+  /** The id of the new home. An earlier try may have created it, although its answer was lost or the page reloaded. */
   saveHomeDetails(): Observable<number> {
-    return defer(() =>
-      this.createdHomeId
-        ? of(this.createdHomeId)
-        : this.homes.createHome(this.createHomeDetails()).pipe(
-            map(({ id }) => id),
-            tap((id) => (this.createdHomeId = id)),
-          ),
+    return defer(() => (this.createdHomeId ? of(this.createdHomeId) : this.homes.findOwnHomeId())).pipe(
+      switchMap((id) => (id ? of(id) : this.homes.createHome(this.createHomeDetails()).pipe(map(({ id }) => id)))),
+      tap((id) => (this.createdHomeId = id)),
     );
   }
 

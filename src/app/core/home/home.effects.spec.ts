@@ -77,8 +77,10 @@ it.each([
 it('quietly tries again after a failed start, until a home is there', () => {
   facade.loadHome();
   details().flush({}, { status: 503, statusText: 'down' });
-  vi.advanceTimersByTime(5 * 60_000);
-  details().flush({}, { status: 503, statusText: 'down' });
+  for (const wait of [15_000, 5 * 60_000]) {
+    vi.advanceTimersByTime(wait);
+    details().flush({}, { status: 503, statusText: 'down' });
+  }
   window.dispatchEvent(new Event('online'));
   details().flush(HOME);
   expect([home, dialogs()]).toEqual([HOME, 1]);

@@ -36,6 +36,13 @@ export class HomeService {
     return this.rest.get('wendoHome', [], { homeId, query });
   }
 
+  /** The backend knows of the user's home before the access token does. */
+  findOwnHomeId(): Observable<number | undefined> {
+    return this.rest
+      .get<{ homes?: { id: number }[] }>('plexa', ['me'], { dialog: true })
+      .pipe(map(({ homes }) => homes?.[0]?.id));
+  }
+
   createHome(details: object): Observable<Home> {
     return this.rest.post('plexa', ['homes'], details, { dialog: true, creates: true });
   }

@@ -14,6 +14,7 @@ import {
   timer,
 } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
@@ -138,7 +139,7 @@ export const status0RetryInterceptor: HttpInterceptorFn = (request, next) => {
         analytics.trackEvent('exception', 'webView', {
           description: 'status 0 after retries',
           fatal: false,
-          requested_url: request.url,
+          requested_url: maskSecrets(request.url),
         });
       return throwError(() => error);
     }),

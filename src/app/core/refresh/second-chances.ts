@@ -1,20 +1,43 @@
 import { inject } from '@angular/core';
-import { EMPTY, Observable, catchError, fromEvent, interval, merge, switchMap, take, takeUntil } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  filter,
+  fromEvent,
+  interval,
+  merge,
+  skip,
+  switchMap,
+  take,
+  takeUntil,
+  timer,
+} from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { quietly } from '../http/quietly';
+import { AuthService } from '../sign-in/auth.service';
 
 export const FIVE_MINUTES = 5 * 60_000;
+const FIRST_CHANCE_MS = 15_000;
 
 const startQuietly = <T>(load: () => Observable<T>): Observable<T> =>
   new Observable((subscriber) => quietly(() => load().subscribe(subscriber)));
 
 /**
- * Gives a function that repeats a failed load without telling anybody: when the page is shown or online again, and
- * every five minutes. A panel on the wall has nobody who would reload the page.
+ * Gives a function that repeats a failed load without telling anybody: once after a short while, when the page is shown
+ * or online again, with a new token, and every five minutes. A panel on the wall has nobody who would
+ * reload the page.
  */
 export function injectQuietRetry(): <T>(load: () => Observable<T>, until$: Observable<unknown>) => Observable<T> {
   const { onShown$ } = inject(AppHiddenStatusService);
-  const chances$ = merge(onShown$, fromEvent(window, 'online'), interval(FIVE_MINUTES));
+  const newTokens$ = inject(AuthService, { optional: true })?.accessToken$.pipe(skip(1), filter(Boolean)) ?? EMPTY;
+  const chances$ = merge(
+    timer(FIRST_CHANCE_MS),
+    onShown$,
+    fromEvent(window, 'online'),
+    newTokens$,
+    interval(FIVE_MINUTES),
+  );
   return (load, until$) =>
     chances$.pipe(
       switchMap(() => startQuietly(load).pipe(catchError(() => EMPTY))),

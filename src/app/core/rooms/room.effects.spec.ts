@@ -53,7 +53,7 @@ it.each([
   fail();
   expect([rooms, dialogs()]).toEqual([undefined, 1]);
   TestBed.inject(HttpTestingController).match(() => true);
-  vi.advanceTimersByTime(5 * 60_000);
+  vi.advanceTimersByTime(15_000);
   answerRoomList();
   expect([temperatures(), dialogs()]).toEqual([[20, 18], 1]);
 });

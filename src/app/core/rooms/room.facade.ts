@@ -9,6 +9,7 @@ import { QuickActions, RoomActions, RoomIdAndOverlay } from './room.actions';
 import {
   RoomEntity,
   selectHasLoadedRooms,
+  selectHasRoomLoadFailed,
   selectIsQuickActionExecuting,
   selectIsUpdatingRooms,
   selectRoomEntityById,
@@ -23,6 +24,8 @@ export class RoomFacade {
   private readonly dispatchForResult = injectDispatchForResult();
 
   readonly hasLoadedRooms$ = this.store.select(selectHasLoadedRooms);
+  /** The last load failed, and there are no rooms from an earlier one. */
+  readonly hasLoadFailed$ = this.store.select(selectHasRoomLoadFailed);
   /** Nothing before rooms have loaded. */
   readonly rooms$ = this.onceLoaded(() => this.store.select(selectRooms));
   readonly roomsWithOWD$ = this.rooms$.pipe(map((rooms) => rooms.filter((room) => room.openWindowDetected)));

@@ -13,6 +13,7 @@ export interface RoomEntity {
 
 export interface RoomSlice extends EntityState<RoomEntity> {
   hasLoadedData?: boolean;
+  hasLoadFailed?: boolean;
   /** A quick action on several rooms runs. */
   isQuickActionExecuting?: boolean;
 }
@@ -42,6 +43,8 @@ export const roomReducer = createReducer<RoomSlice>(
     on: [QuickActions.changeOverlays, QuickActions.deleteOverlays],
     off: [QuickActions.succeeded, QuickActions.failed],
   }),
+  on(RoomActions.loadAllData, (state): RoomSlice => ({ ...state, hasLoadFailed: false })),
+  on(RoomActions.allDataLoadFailed, (state): RoomSlice => ({ ...state, hasLoadFailed: true })),
   on(RoomActions.allDataLoaded, (state, { rooms }) =>
     adapter.setAll(
       rooms.map((room) => ({ id: room.id, room })),
@@ -76,6 +79,10 @@ const selectSlice = createFeatureSelector<RoomSlice>('room');
 const { selectAll, selectEntities } = adapter.getSelectors(selectSlice);
 
 export const selectHasLoadedRooms = createSelector(selectSlice, ({ hasLoadedData }) => !!hasLoadedData);
+export const selectHasRoomLoadFailed = createSelector(
+  selectSlice,
+  ({ hasLoadedData, hasLoadFailed }) => !hasLoadedData && !!hasLoadFailed,
+);
 export const selectRoomEntities = selectAll;
 export const selectRooms = createSelector(selectAll, (entities) => entities.map(({ room }) => room));
 export const selectRoomEntityById = (roomId: number) => createSelector(selectEntities, (entities) => entities[roomId]);

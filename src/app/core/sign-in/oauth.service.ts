@@ -18,6 +18,8 @@ export const oauthState = storedItem('session', 'oauth:state', asText);
 export const oauthVerifier = storedItem('session', 'oauth:pkce:verifier', asText);
 /** The page that needed the sign-in; it opens afterwards. */
 const pageAskedFor = storedItem('session', 'oauth:page', asText);
+/** The query of the page that began the sign-in. The login service does not bring it back. */
+const queryAskedWith = storedItem('session', 'oauth:query', asText);
 export const freshLogin = storedItem('local', FRESH_LOGIN_KEY, asJson<boolean>());
 
 /** Where the login service sends the browser back. */
@@ -35,6 +37,8 @@ export class OAuthService {
   private readonly isWebView = inject(IS_WEBVIEW);
 
   async signIn(askedFor?: string): Promise<void> {
+    // Before any waiting: when the guard has refused, the router takes the query out of the address.
+    queryAskedWith.set(location.search);
     const { code_verifier, code_challenge } = await createPkcePair(128);
     const { code_challenge: state } = await createPkcePair(128);
     const { clientId, authorizeEndpoint } = environment.oauth;
@@ -55,6 +59,7 @@ export class OAuthService {
   }
 
   async redeemAuthorizationCode(code: string, verifier: string): Promise<void> {
+    const returnedWith = new URLSearchParams(location.search);
     const { clientId } = environment.oauth;
     const token = await firstValueFrom(
       this.requestToken({
@@ -69,9 +74,11 @@ export class OAuthService {
     this.storage.saveToken(token);
     freshLogin.set(true);
 
-    // The code is used up; carrying it on would only leak it.
-    const query = new URLSearchParams(location.search);
+    const query = new URLSearchParams(queryAskedWith.get());
+    queryAskedWith.remove();
+    returnedWith.forEach((value, name) => query.set(name, value));
     const target = this.router.parseUrl(ownRoute(query.get('redirect')) ?? this.defaultTarget());
+    // The code is used up; carrying it on would only leak it.
     for (const used of ['redirect', 'noAuth', 'code', 'state']) query.delete(used);
     target.queryParams = { ...Object.fromEntries(query), ...target.queryParams };
     await this.router.navigateByUrl(target, { replaceUrl: true });

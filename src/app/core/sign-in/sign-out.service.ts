@@ -29,8 +29,17 @@ export class SignOutService {
   private readonly cleanup = inject(ApplicationCleanupService);
   private readonly http = inject(HttpClient);
   private readonly page = inject(PageLocation);
+  private signingOut?: Promise<void>;
 
-  async signOut(): Promise<void> {
+  /** A second call, as from a double tap, joins the first. After a failure it starts anew. */
+  signOut(): Promise<void> {
+    return (this.signingOut ??= this.endEverything().catch((error: unknown) => {
+      this.signingOut = undefined;
+      throw error;
+    }));
+  }
+
+  private async endEverything(): Promise<void> {
     AppLogger.log(this.CLASS_NAME, 'Signing out')();
     if (this.isWebView) {
       await this.disableGeofencing();

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { EMPTY, NEVER, Observable, firstValueFrom, of, throwError } from 'rxjs';
+import { NEVER, Observable, firstValueFrom, of, throwError } from 'rxjs';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
 import { TariffFeaturesFacade } from '../../core/tariffs/tariff-features.facade';
@@ -15,7 +15,6 @@ it.each([
   { when: 'presence can be set up now', ...usual, isEligible$: of(true), isAllowed: true },
   { when: 'the host cannot offer it later', ...usual, canSetUpLater: false, isAllowed: true },
   { when: 'the phone could not be added', ...usual, created: throwError(() => new Error('500')), isAllowed: true },
-  { when: 'the backend timed out', ...usual, created: EMPTY, isAllowed: true },
   { when: 'the home never comes', ...usual, isEligible$: NEVER, isAllowed: true },
 ])('shows the page: $isAllowed, when $when', async ({ isEligible$, canSetUpLater, phones, created, isAllowed }) => {
   vi.useFakeTimers();

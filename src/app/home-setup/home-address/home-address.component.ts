@@ -1,10 +1,13 @@
-import { Component, inject } from '@angular/core';
+import { Component, afterNextRender, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
+import { defer, switchMap } from 'rxjs';
 import { COUNTRY_ALPHA3_CODES } from '../../base/country-codes';
 import { languageFromPath } from '../../base/languages';
+import { Geolocation, HomeAddress } from '../../core/home/home';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { GeoTaggedAddress, MapComponent, UseMyLocationComponent } from '../../presence';
 import {
   AddressLine1InputComponent,
   AddressLine2InputComponent,
@@ -30,8 +33,10 @@ const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigato
     ButtonComponent,
     FormFieldComponent,
     FormsModule,
+    MapComponent,
     MessagePageComponent,
     SvgSymbolDirective,
+    UseMyLocationComponent,
   ],
   templateUrl: './home-address.component.html',
   styleUrl: './home-address.component.css',
@@ -43,7 +48,15 @@ export class HomeAddressComponent {
   protected readonly isCreating = this.homeSetupService.isEntering;
   protected readonly countries = countriesByName();
 
+  private readonly map = viewChild.required(MapComponent);
+  /** The map follows only changes, so it starts without an address unless the pin stands already. */
+  protected readonly mapAddress = signal<HomeAddress>({
+    ...this.address,
+    ...(!this.homeSetupService.geolocation && { addressLine1: '', city: '' }),
+  });
+
   constructor() {
+    afterNextRender(() => this.followOnMap());
     this.address.country ||= guessCountry();
     if (!this.homeSetupService.hasSetHomeName)
       void inject(Router).navigate(['../home-name'], { relativeTo: inject(ActivatedRoute), replaceUrl: true });
@@ -53,8 +66,31 @@ export class HomeAddressComponent {
     this.stackRouter.historyBack('home-address.component');
   }
 
+  protected onEdit(): void {
+    this.homeSetupService.keepDraft();
+    this.followOnMap();
+  }
+
+  protected setPosition(geolocation: Geolocation): void {
+    this.homeSetupService.geolocation = geolocation;
+    this.homeSetupService.keepDraft();
+  }
+
+  protected takeLocation({ geolocation, address }: GeoTaggedAddress): void {
+    Object.assign(this.address, address);
+    this.setPosition(geolocation);
+    this.followOnMap();
+  }
+
   protected createHome(): void {
-    this.homeSetupService.enter(this.homeSetupService.saveHomeDetails());
+    const homeId$ = defer(() => this.map().settle()).pipe(switchMap(() => this.homeSetupService.saveHomeDetails()));
+    this.homeSetupService.enter(homeId$);
+  }
+
+  /** Half an address would send the pin anywhere. */
+  private followOnMap(): void {
+    const { addressLine1, city } = this.address;
+    if (addressLine1.trim() && city.trim()) this.mapAddress.set({ ...this.address });
   }
 }
 

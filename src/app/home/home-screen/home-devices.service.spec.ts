@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, Observable, of, throwError } from 'rxjs';
+import { BehaviorSubject, Observable, Subject, of, throwError } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { CoreFacade } from '../../core/devices/core.facade';
 import { DeviceListEntry } from '../../core/devices/device';
@@ -13,6 +13,7 @@ const thermostat = (error: string): DeviceListEntry[] => [
 
 it('looks at the devices each time the page is shown, and keeps hidden errors hidden until they change', () => {
   const isAppHidden$ = new BehaviorSubject(false);
+  const devices$ = new Subject<DeviceListEntry[]>();
   let answer$: Observable<DeviceListEntry[]> = of(thermostat('E1'));
   TestBed.configureTestingModule({
     providers: [
@@ -20,7 +21,7 @@ it('looks at the devices each time the page is shown, and keeps hidden errors hi
       provideCoreStoreForTests(),
       { provide: AppHiddenStatusService, useValue: { isAppHidden$ } },
       { provide: CoreFacade, useValue: { getDeviceStates: () => of([]) } },
-      { provide: DeviceFacade, useValue: { getDeviceList: () => answer$ } },
+      { provide: DeviceFacade, useValue: { getDeviceList: () => answer$, devices$ } },
     ],
   });
   const devices = TestBed.inject(HomeDevicesService);
@@ -33,6 +34,9 @@ it('looks at the devices each time the page is shown, and keeps hidden errors hi
   expect(codes()).toEqual(['E1']);
   comeBack(throwError(() => new Error('broken')));
   expect(codes()).toEqual(['E1']);
+  devices$.next(thermostat('E2'));
+  expect(codes()).toEqual(['E2']);
+  comeBack(of(thermostat('E1')));
 
   devices.closeMountingError(devices.mountingErrorCodeDevices()[0]);
   expect(codes()).toEqual([]);

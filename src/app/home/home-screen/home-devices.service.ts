@@ -1,6 +1,6 @@
 import { Injectable, Signal, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, filter, switchMap } from 'rxjs';
+import { catchError, filter, switchMap } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { CoreFacade } from '../../core/devices/core.facade';
@@ -25,8 +25,10 @@ export class HomeDevicesService {
     inject(AppHiddenStatusService)
       .isAppHidden$.pipe(
         filter((isHidden) => !isHidden),
-        // After a failure the notices stay as they were.
-        switchMap(() => devices.getDeviceList(isWebView).pipe(catchError(() => EMPTY))),
+        // After a failure the notices stay as they were until a list arrives.
+        switchMap(() =>
+          devices.getDeviceList(isWebView).pipe(catchError(() => devices.devices$.pipe(filter(Boolean)))),
+        ),
         takeUntilDestroyed(),
       )
       .subscribe((entries) => {

@@ -62,6 +62,7 @@ export class HomeComponent {
   protected readonly hasNoHome = toSignal(this.homes.hasHomeLoadFailed$, { initialValue: false });
   private readonly roomFacade = inject(RoomFacade);
   protected readonly rooms = toSignal(this.roomFacade.rooms$);
+  protected readonly hasNoRooms = toSignal(this.roomFacade.hasLoadFailed$, { initialValue: false });
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
 

@@ -64,6 +64,8 @@ export class ControlPanelFrameComponent {
       '--panel-top': top.toHSLString(),
       '--panel-bottom': bottom.toHSLString(),
       '--panel-neon': neon.toHSLString(),
+      '--panel-wave': neon.toHSLString(0.8),
+      '--panel-wave-trail': neon.toHSLString(0.36),
       '--panel-glow': bottom.toHSLString(0.45),
       '--knob-ring-1': ring.toHSLString(0.55),
       '--knob-ring-2': ring.toHSLString(0.3),

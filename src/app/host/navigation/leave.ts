@@ -10,7 +10,6 @@ import {
   Router,
 } from '@angular/router';
 import { filter, merge, take, timer } from 'rxjs';
-import { ignoreSecondTap } from '../../base/second-tap';
 import { WebViewService } from '../bridge/web-view.service';
 import { NavigationHelper } from './navigation-helper';
 import { StackRouter } from './stack-router.service';
@@ -45,7 +44,6 @@ export function injectLeave(to?: () => string | undefined): () => void {
   return () => {
     if (isLeaving || owner.destroyed) return;
     isLeaving = true;
-    ignoreSecondTap();
     const ends = router.events.pipe(filter((event) => NAVIGATION_ENDS.some((end) => event instanceof end)));
     merge(ends, timer(RETRY_MS))
       .pipe(take(1))

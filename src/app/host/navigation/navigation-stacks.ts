@@ -198,7 +198,7 @@ export abstract class NavigationStacks {
     const isNewsForHost = next.currentTab !== this.state.currentTab && next.triggerOrigin !== 'MOBILE';
     this.state = sanitizeStackState(next);
     this.nextState = undefined;
-    if (isDevelopment()) saveStacks(this.state, this.history);
+    saveStacks(this.state, this.history);
     this.contextState.set(this.getContext());
     this.canPopState.set(this.canPopTab());
     this.activeTabState.set(this.state.currentTab);

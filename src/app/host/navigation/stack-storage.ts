@@ -1,4 +1,3 @@
-import { isDevelopment } from '../../base/start-mode';
 import { asFlag, asJson, storedItem } from '../../base/stored-item';
 import { STACK_ROUTER_TABS, StackRouterState, splitUrl } from './stack-state';
 
@@ -26,16 +25,14 @@ export function forgetStacks(): void {
 
 export const markForRestore = (): void => forceRestore.set(true);
 
-/** A page refresh by hand restores the stacks in development only. */
+/** A reload that the application did not start, such as the phone's after it ran out of memory. */
 function wasPagedRefreshed(url: string): boolean {
   const state = storedState.get();
-  if (!isState(state)) return false;
-  const { path } = splitUrl(url);
-  return STACK_ROUTER_TABS.some((tab) => topPath(state, tab) === path);
+  return isState(state) && topPath(state, state.currentTab) === splitUrl(url).path;
 }
 
 export const isRestoringFromPageReload = (url: string): boolean =>
-  forceRestore.get() === true || (isDevelopment() && wasPagedRefreshed(url));
+  forceRestore.get() === true || wasPagedRefreshed(url);
 
 /** The stacks as they were before the reload, with the tab current whose top is the page being opened. */
 export function restoreStacks(url: string): { state: StackRouterState; history: StackRouterState[] } | undefined {

@@ -60,7 +60,7 @@ async function open(url: string, tab?: StackRouterTab): Promise<void> {
   stackRouter.activate(url, tab);
 }
 
-/** The committed stacks, as every commit writes them in development. */
+/** The committed stacks, as every commit writes them. */
 const stored = (): StackRouterState => JSON.parse(sessionStorage.getItem('stack-router-state')!) as StackRouterState;
 const stack = (tab = stored().currentTab): unknown[] =>
   stored().tabs[tab].map(([[path]]) => String(path).replace(`${SETTINGS}/`, ''));

@@ -71,7 +71,7 @@ export class KibanaLogSenderService {
       url,
       isLineLumo: window.isLineLumo,
       queryParams: query.length ? query.join('?') : undefined,
-      ex: stack ? { stacktrace: stack } : undefined,
+      ex: stack ? { stacktrace: maskSecrets(stack) } : undefined,
       webView: this.isWebView,
       ...(this.isWebView && {
         webViewOs: this.host.os,

@@ -1,5 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
+import {
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  NavigationStart,
+  Router,
+} from '@angular/router';
 import { Observable, distinctUntilChanged, filter, map, tap } from 'rxjs';
 
 /** True from the first navigation until it settles, through the redirects of guards, and never again. */
@@ -18,7 +25,8 @@ export class LoadingScreenService {
     ),
     map(
       (event) =>
-        event instanceof NavigationStart || (event instanceof NavigationCancel && event.reason.includes('Redirecting')),
+        event instanceof NavigationStart ||
+        (event instanceof NavigationCancel && event.code === NavigationCancellationCode.Redirect),
     ),
     tap((isLoading) => (this.isActive = isLoading)),
     distinctUntilChanged(),

@@ -32,6 +32,7 @@ abstract class AddressInput {
         i18n-aria-label
         aria-label="Address line 1"
         required
+        pattern=".*\\S.*"
         [(ngModel)]="value"
       />
     </app-form-field>
@@ -79,6 +80,7 @@ export class AddressLine2InputComponent extends AddressInput {}
         i18n-aria-label
         aria-label="Postcode"
         required
+        pattern=".*\\S.*"
         [(ngModel)]="value"
       />
     </app-form-field>
@@ -103,6 +105,7 @@ export class ZipCodeInputComponent extends AddressInput {}
         i18n-aria-label
         aria-label="City"
         required
+        pattern=".*\\S.*"
         [(ngModel)]="value"
       />
     </app-form-field>

@@ -1,6 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, booleanAttribute, input, output } from '@angular/core';
-import { ignoreSecondTap } from '../../base/second-tap';
 import { ButtonComponent } from '../buttons/button.component';
 import { DialogComponent } from './dialog.component';
 
@@ -32,13 +31,8 @@ export class ConfirmDialogComponent {
   readonly confirmed = output();
   readonly cancelled = output();
 
-  constructor() {
-    ignoreSecondTap();
-  }
-
   protected answer(isYes: boolean): void {
     if (this.busy()) return;
-    ignoreSecondTap();
     (isYes ? this.confirmed : this.cancelled).emit();
   }
 

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { ignoreSecondTap } from '../../base/second-tap';
 import { AppRequiredDialogComponent } from './app-required-dialog.component';
 import { DialogService } from './dialog.service';
 
@@ -11,7 +10,6 @@ export function phoneAppOnly<Args extends unknown[]>(action: (...args: Args) => 
   const isWebView = inject(IS_WEBVIEW);
   const dialogs = inject(DialogService);
   return (...args) => {
-    ignoreSecondTap();
     if (isWebView) action(...args);
     else if (!dialogs.getDialogById(DIALOG_ID)) dialogs.open(AppRequiredDialogComponent, { id: DIALOG_ID });
   };

@@ -71,6 +71,7 @@ export interface SpriteSymbols {
     | 'info-button-flat'
     | 'info-icon'
     | 'lightbulb'
+    | 'location'
     | 'lock-closed'
     | 'lock-opened'
     | 'manual-overlay-filled'

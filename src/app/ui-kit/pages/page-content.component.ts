@@ -1,5 +1,4 @@
 import { Component, ElementRef, ViewEncapsulation, inject, input, output } from '@angular/core';
-import { ignoreSecondTap } from '../../base/second-tap';
 import { ButtonComponent } from '../buttons/button.component';
 import { SkeletonListItemComponent } from '../buttons/skeleton-list-item.component';
 import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
@@ -27,7 +26,7 @@ import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
     }
   `,
   styleUrl: './page-content.component.css',
-  // eslint-disable-next-line @angular-eslint/use-component-view-encapsulation -- the classes are for the pages' markup
+  // The classes are for the markup of the pages.
   encapsulation: ViewEncapsulation.None,
   host: { class: 'settings-stack', '[attr.aria-busy]': '(skeleton() && !failed()) || null' },
 })
@@ -40,7 +39,6 @@ export class PageContentComponent {
 
   /** The button goes away, so the focus waits where the content will stand. */
   protected tryAgain(): void {
-    ignoreSecondTap();
     this.host.tabIndex = -1;
     this.host.focus({ preventScroll: true });
     this.retry.emit();

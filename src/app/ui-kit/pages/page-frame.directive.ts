@@ -1,7 +1,6 @@
 import { Directive, booleanAttribute, computed, inject, input, output } from '@angular/core';
 import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { Subject } from 'rxjs';
-import { ignoreSecondTap } from '../../base/second-tap';
 import { CanGoBackService } from '../../host/navigation/can-go-back.service';
 import { injectLeave } from '../../host/navigation/leave';
 
@@ -34,8 +33,7 @@ export abstract class PageFrameDirective {
   }
 
   protected goBack(): void {
-    if (!this.backClicks.observed) return this.leave();
-    ignoreSecondTap();
-    this.backClicks.next();
+    if (this.backClicks.observed) this.backClicks.next();
+    else this.leave();
   }
 }

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { type Simulator, expect, test } from './support.ts';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const pin = (page: Page) => page.getByRole('button', { name: 'Your home' });
+
+async function goToAddress(page: Page): Promise<void> {
+  await page.getByRole('checkbox', { name: 'Devices' }).click();
+  await press(page, 'Continue');
+  await page.getByRole('textbox', { name: 'Home name' }).fill('Lake House');
+  await press(page, 'Continue');
+}
+
+async function fillAddress(page: Page, city: string): Promise<void> {
+  await page.getByLabel('Country').selectOption('Germany');
+  await page.getByPlaceholder('Address line 1').fill('Seeweg 4');
+  await page.getByPlaceholder('Postcode').fill('82319');
+  await page.getByPlaceholder('City').fill(city);
+}
+
+async function createHome(page: Page, simulator: Simulator) {
+  await press(page, 'Create home');
+  await expect.poll(async () => (await simulator.requests('POST /v2/homes')).length).toBe(1);
+  const [{ body }] = await simulator.requests('POST /v2/homes');
+  return body as { address: { city: string }; geolocation?: { latitude: number; longitude: number } };
+}
+
+test.beforeEach(({ simulator }) => simulator.start({ fixture: 'new-user' }));
+
+test.describe('in a browser', () => {
+  test.beforeEach(async ({ page, simulator }) => {
+    await simulator.signIn();
+    await page.goto('/en/home-setup/start');
+  });
+
+  test('the pin follows the address, then the mouse and the arrow keys', async ({ page, simulator }) => {
+    await goToAddress(page);
+    await fillAddress(page, 'Atlantis');
+    await expect(page.getByText('Address not found on the map.')).toBeVisible();
+    await expect(pin(page)).toBeHidden();
+    await page.getByPlaceholder('City').pressSequentially(' or Starnberg');
+    await pin(page).hover();
+    expect(await simulator.requests('POST /outside/geocode')).toHaveLength(2);
+
+    const box = (await pin(page).boundingBox())!;
+    await page.mouse.down();
+    await page.mouse.move(box.x + 100, box.y + box.height / 2, { steps: 3 });
+    await page.mouse.up();
+    await pin(page).press('ArrowUp');
+    const { geolocation } = await createHome(page, simulator);
+    expect(geolocation!.longitude).toBeGreaterThan(11.341);
+    expect(geolocation!.latitude).toBeGreaterThan(47.99835);
+  });
+
+  test('a map that does not load says so, and the address is saved without it', async ({ page, simulator }) => {
+    await simulator.answer({ path: '/outside/maps', status: 500, times: 0 });
+    await goToAddress(page);
+    await expect(page.getByText('The map could not be loaded.')).toBeVisible();
+    await fillAddress(page, 'Starnberg');
+    expect(await createHome(page, simulator)).not.toHaveProperty('geolocation');
+  });
+
+  test('the map comes at the second attempt', async ({ page, simulator }) => {
+    await simulator.answer({ path: '/outside/maps', status: 500 });
+    await goToAddress(page);
+    await press(page, 'Try again');
+    await expect(page.getByRole('button', { name: 'Zoom in' })).toBeVisible();
+  });
+});
+
+for (const os of ['ANDROID', 'IOS'] as const)
+  test(`the position of the phone fills in the address on ${os}`, async ({ page, simulator }) => {
+    const phone = await PhonePage.open(page, '/en/web-view/initial-setup/home/start', { os });
+    await press(page, 'Agree');
+    await goToAddress(page);
+    await press(page, 'Use My Location');
+    await expect(page.getByPlaceholder('Address line 1')).toHaveValue('Ulmenweg 7');
+    await expect(pin(page)).toBeVisible();
+
+    await phone.push('onNewGeolocation', { success: false });
+    await press(page, 'Allow Access');
+    expect(await phone.payloadsOf('openSystemSettings')).toHaveLength(1);
+    const { address, geolocation } = await createHome(page, simulator);
+    expect([address.city, geolocation]).toEqual(['München', { latitude: 48.1371, longitude: 11.5754 }]);
+  });

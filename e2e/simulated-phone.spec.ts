@@ -1,0 +1,18 @@
+import { expect, test } from './support.ts';
+
+test('the simulated phone opens only the application, and keeps its sign-in to itself', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.goto(`/phone/?open=${encodeURIComponent("javascript:parent.document.title='taken'//")}`);
+  await expect(page.frameLocator('#web-view').getByRole('heading', { name: 'Elm House' })).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('ngStorage-token'))).toBeNull();
+  await page.goto('/en/main/home');
+  await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+});
+
+test('the simulated phone of a resident without a home begins with the home setup', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'new-user' });
+  await page.goto('/phone/');
+  const app = page.frameLocator('#web-view');
+  await app.getByRole('button', { name: 'Agree' }).click();
+  await expect(app.getByText('What do you want to set up?')).toBeVisible();
+});

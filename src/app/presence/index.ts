@@ -1,0 +1,3 @@
+export { LocationService } from './location/location.service';
+export { type GeoTaggedAddress, UseMyLocationComponent } from './location/use-my-location.component';
+export { MapComponent } from './map/map.component';

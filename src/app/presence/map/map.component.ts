@@ -1,0 +1,181 @@
+import {
+  Component,
+  DestroyRef,
+  OnChanges,
+  SimpleChanges,
+  booleanAttribute,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, Subject, catchError, filter, firstValueFrom, of, switchMap, timer } from 'rxjs';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { firstWithin } from '../../base/streams';
+import { Geolocation, HomeAddress } from '../../core/home/home';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { GeolocationService } from '../location/geolocation.service';
+import { LocationPermissionMissingDialogComponent } from '../location/location-permission-missing-dialog.component';
+import { LocationService } from '../location/location.service';
+import { NoAddressFoundDialogComponent } from '../location/no-address-found-dialog.component';
+import { HomeMarker } from './home-marker';
+import { MapCanvasComponent } from './map-canvas.component';
+import { isPosition, toGeolocation, toLatLng } from './positions';
+
+const QUIET_MS = 500;
+const LAST_SEARCH_WAIT_MS = 3000;
+
+/** A map with the pin of the home. The pin follows an address, a finger, or the first position that the phone sends. */
+@Component({
+  selector: 'app-map',
+  imports: [LocationPermissionMissingDialogComponent, MapCanvasComponent, NoAddressFoundDialogComponent],
+  templateUrl: './map.component.html',
+  styleUrl: './map.component.css',
+  host: { '[style.height]': 'height()' },
+})
+export class MapComponent implements OnChanges {
+  readonly height = input('350px');
+  readonly enableDragging = input(false, { transform: booleanAttribute });
+  readonly disableDefaultUI = input(false, { transform: booleanAttribute });
+  /** The position to show first; later values do not move the map. */
+  readonly geolocation = input<Geolocation | null>();
+  /** The pin follows its changes. The first one is only stored. */
+  readonly address = input<HomeAddress | null>();
+
+  /** The map has moved the pin to a position that it found by itself. */
+  readonly geolocationUpdate = output<Geolocation>();
+  readonly markerDragEnd = output<Geolocation>();
+  readonly addressUpdate = output<null>();
+
+  private readonly geolocationService = inject(GeolocationService);
+  private readonly locationService = inject(LocationService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly map = signal<google.maps.Map | undefined>(undefined);
+  protected readonly position = signal<Geolocation | undefined>(undefined);
+  /** What the map is to show; it may be known before the map has loaded. */
+  private readonly view = signal<{ center: Geolocation; bounds?: google.maps.LatLngBounds } | undefined>(undefined);
+  protected readonly isPermissionMissing = signal(false);
+  protected readonly hasNoAddress = signal(false);
+  protected readonly isAddressUnknown = signal(false);
+
+  private current?: { address: HomeAddress; text: string | null };
+  private searchedText?: string | null;
+  private readonly searches = new Subject<number>();
+  private readonly isSearching = new BehaviorSubject(false);
+  private hasShownGeolocation = false;
+  private hasUsedHostPosition = false;
+
+  constructor() {
+    this.drawMap();
+    this.followAddress();
+    inject(WebViewService)
+      .listenToMobileMessage('onNewGeolocation')
+      .pipe(takeUntilDestroyed())
+      .subscribe((message) => this.onHostPosition(message?.geolocation));
+  }
+
+  ngOnChanges(changes: SimpleChanges): void {
+    const geolocation = this.geolocation();
+    if (geolocation && !this.hasShownGeolocation) {
+      this.hasShownGeolocation = true;
+      // A page that hands back what the map has just found must not undo the zoom.
+      if (geolocation !== this.position()) this.moveTo(geolocation);
+    } else if (geolocation && changes['enableDragging']) this.view.set({ center: geolocation });
+    if (changes['address']) this.setAddress(this.address());
+  }
+
+  /** For a page that is about to save: resolves once the pin has caught up with the address, or after a short wait. */
+  async settle(): Promise<void> {
+    if (this.isSearching.value) this.searches.next(0);
+    await firstValueFrom(firstWithin(this.isSearching.pipe(filter((is) => !is)), LAST_SEARCH_WAIT_MS, false));
+  }
+
+  private drawMap(): void {
+    let marker: HomeMarker | undefined;
+    this.destroyRef.onDestroy(() => marker?.remove());
+    effect(() => {
+      const map = this.map();
+      if (!map) return;
+      marker ??= new HomeMarker(map, (position) => this.onMarkerMoved(position));
+      marker.show(this.position(), this.enableDragging());
+    });
+    effect(() => this.map()?.setOptions({ disableDefaultUI: this.disableDefaultUI() }));
+    effect(() => {
+      const [map, view] = [this.map(), this.view()];
+      if (view?.bounds) map?.fitBounds(view.bounds);
+      if (view) map?.setCenter(toLatLng(view.center));
+    });
+  }
+
+  private setAddress(address: HomeAddress | null | undefined): void {
+    if (!address) return this.addressUpdate.emit(null);
+    const text = this.geolocationService.createAddressString(address);
+    const hasChanged = !!this.current && this.current.text !== text;
+    this.current = { address, text };
+    if (!hasChanged) return;
+    this.isSearching.next(true);
+    this.searches.next(QUIET_MS);
+  }
+
+  private followAddress(): void {
+    const search = () => {
+      const { address, text } = this.current!;
+      if (!text || text === this.searchedText) return of(undefined);
+      return this.geolocationService.resolveGeolocationFromString(text, address.country).pipe(
+        // The map itself says that its service is missing.
+        catchError(() => of(undefined)),
+      );
+    };
+    this.searches
+      .pipe(
+        switchMap((delay) => timer(delay).pipe(switchMap(search))),
+        takeUntilDestroyed(),
+      )
+      .subscribe((result) => {
+        if (result !== undefined) {
+          this.searchedText = this.current!.text;
+          this.isAddressUnknown.set(!result);
+        }
+        if (result) this.found(toGeolocation(result.geometry.location), result.geometry.viewport);
+        this.isSearching.next(false);
+      });
+  }
+
+  private onHostPosition(position: Geolocation | undefined): void {
+    this.isPermissionMissing.set(!isPosition(position));
+    if (this.hasUsedHostPosition) return;
+    this.hasUsedHostPosition = true;
+    if (!isPosition(position)) return this.addressUpdate.emit(null);
+    this.found(position);
+    AppLogger.log('MapComponent', 'Update Address using location')();
+    this.locationService
+      .getAddressFromGeolocation(toLatLng(position))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (address) => this.setAddress(address),
+        error: () => {
+          this.hasNoAddress.set(true);
+          this.addressUpdate.emit(null);
+        },
+      });
+  }
+
+  private onMarkerMoved(position: Geolocation): void {
+    this.position.set(position);
+    this.isAddressUnknown.set(false);
+    this.markerDragEnd.emit(position);
+  }
+
+  private found(position: Geolocation, bounds?: google.maps.LatLngBounds): void {
+    this.moveTo(position, bounds);
+    this.geolocationUpdate.emit(position);
+  }
+
+  private moveTo(position: Geolocation, bounds?: google.maps.LatLngBounds): void {
+    this.position.set(position);
+    this.view.set({ center: position, bounds });
+  }
+}
