@@ -19,8 +19,6 @@ const waitUntil = (page: Page, check: () => Promise<unknown>) =>
   }).toPass({ intervals: [50] });
 const soon = { timeout: 100 };
 
-test.beforeEach(({ page }) => page.clock.install());
-
 const lowBattery = {
   entries: [{ type: 'DX72', device: { serialNo: 'DX1', deviceType: 'DX72', batteryState: 'LOW' } }],
 };
