@@ -22,8 +22,8 @@ export default ({ production }: { production?: boolean }): KnipConfig => ({
   ignoreDependencies: [
     // Called through its binary, "depcruise".
     'dependency-cruiser',
-    // Waits for the maps of the home's address and of geofencing.
-    '@angular/google-maps',
+    // The types of the maps come with @angular/google-maps.
+    'google.maps',
     // The compiler's helpers come with Angular's packages.
     ...(production ? ['tslib'] : []),
   ],
