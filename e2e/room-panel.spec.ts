@@ -49,7 +49,7 @@ for (const { fixture, room, sent, degrees } of lines)
     test('a panel closed within the quiet time sends at once', async ({ home, simulator }) => {
       const page = await home(fixture);
       await open(page, room);
-      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
       // With the clock paused, the page does not even redraw between the move and the release, as in a flick.
       await slide(page, 100);
       await page.getByRole('button', { name: 'Close' }).click();

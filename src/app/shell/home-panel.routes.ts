@@ -14,7 +14,7 @@ const homeEntries = () =>
   afterRoomTiles().pipe(
     switchMap(async () => (await import('./features.entries')).allEntries),
     retry({ delay: RETRY_MS }),
-    shareReplay(1),
+    shareReplay({ bufferSize: 1, refCount: false }),
   );
 
 /** The home screen and the panels that open above it, in a browser and inside the phone app. */
