@@ -99,7 +99,6 @@ export function account(main: Api, users: Api): void {
     const email = body['email'] ?? body['newEmail'];
     if (typeof email !== 'string' || !email.includes('@')) throw new Refusal(422, 'invalidEmail');
     if (world.user(email)) throw new Refusal(422, 'emailTaken');
-    delete world.data.users[user.email];
-    world.data.users[email] = Object.assign(user, { email });
+    world.changeEmail(user, email);
   });
 }

@@ -140,8 +140,12 @@ export function energy(api: Api): void {
     const energy = energyOf(call);
     energy.banners = energy.banners.filter((banner) => banner !== call.query['banner']);
   });
-  api.get('/reminder', (call) => energyOf(call).reminder);
-  api.put('/reminder', { sendInAppNotification: 'boolean', frequency: 'string' }, (call) =>
+  api.get('/reminder', (call) => {
+    const { reminder } = energyOf(call);
+    if (Object.keys(reminder).length === 0) throw notFound('reminder');
+    return reminder;
+  });
+  api.put('/reminder', { 'sendInAppNotification?': 'boolean', 'frequency?': 'string' }, (call) =>
     Object.assign(energyOf(call).reminder, call.body),
   );
 

@@ -113,6 +113,8 @@ export interface Phone {
   settings: Open;
   metadata: Open;
   location: Open | null;
+  /** The phone's system shows no notifications of the app until its owner visits the system's settings. */
+  blocksNotifications?: boolean;
 }
 
 export interface Invitation {

@@ -7,6 +7,7 @@ export interface PhoneSession {
   accessToken: string;
   mobileDeviceId: number | null;
   hasHome: boolean;
+  blocksNotifications: boolean;
   hasSubscription: boolean;
 }
 
@@ -14,6 +15,8 @@ interface Memory {
   items: Record<string, unknown>;
   analyticsConsentGranted?: boolean;
   mobileDeviceId?: number;
+  isAlexaLinked?: boolean;
+  hasAllowedNotifications?: boolean;
   wifi?: ToWeb['onGeofencingWifiNetworks'];
 }
 
@@ -71,8 +74,23 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
     push(name, { deviceSerial, state: 'CONNECTED', success: true });
   };
 
+  const tellAlexaState = () => push('onAlexaState', { state: memory().isAlexaLinked ? 'linked' : 'unlinked' });
+
   const reactions: Reactions = {
-    onWebAppReady: () => ({ metaData: metaData() }),
+    onWebAppReady: () => {
+      tellAlexaState();
+      return { metaData: metaData() };
+    },
+    // Each visit of the phone's own Alexa screen links the account, or unlinks it.
+    openUrl: ({ url }) => {
+      if (url !== 'kivo://settings/alexa') return;
+      remember({ isAlexaLinked: !memory().isAlexaLinked });
+      push('onAlexaState', { state: 'loading' });
+      tellAlexaState();
+    },
+    closeWindow: (payload) => {
+      if (payload?.navigate.screen === 'SYSTEM_NOTIFICATIONS_SETTINGS') remember({ hasAllowedNotifications: true });
+    },
     renewAccessToken: () => ({ accessToken: useToken(session().accessToken) }),
     logout: () => {
       page.document.cookie = 'accessToken=; path=/; max-age=0';
@@ -88,8 +106,9 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
     retrieveItem: ({ key }) => ({ data: memory().items[key] as string | undefined }),
     removeItem: ({ key }) => remember({ items: { ...memory().items, [key]: undefined } }),
 
-    getAnalyticsDataSettings: () => push('onAnalyticsDataSettings', { shareAnalyticsDataEnabled: true }),
-    getNotificationsAllowed: () => ({ value: true }),
+    getAnalyticsDataSettings: () =>
+      push('onAnalyticsDataSettings', { shareAnalyticsDataEnabled: memory().analyticsConsentGranted ?? true }),
+    getNotificationsAllowed: () => ({ value: memory().hasAllowedNotifications ?? !session().blocksNotifications }),
 
     getGeolocation: () => {
       if (os === 'IOS') return { geolocation: HERE };

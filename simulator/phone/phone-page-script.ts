@@ -58,7 +58,11 @@ export function runPhone(options: PhoneOptions & { open: string }, connect: Conn
     closeWindow: closeWebView,
     goBackResponse: ({ didGoBack }: { didGoBack: boolean }) =>
       didGoBack || showScreen('kivo° is in the background', 'There was nothing left to go back to.'),
-    openUrl: ({ url }: { url: string }) => void window.open(url, '_blank', 'noopener'),
+    openUrl: ({ url }: { url: string }) =>
+      url.startsWith('kivo:')
+        ? showScreen('A screen of the phone app', url)
+        : void window.open(url, '_blank', 'noopener'),
+    openHomeKitApp: () => showScreen('The home app of the phone', 'HomeKit is set up here.'),
     logout: () => showScreen('Signed out', 'Choose a resident to sign in again.'),
     exitDemo: () => showScreen('The demo has ended', ''),
   };

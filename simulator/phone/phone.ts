@@ -31,13 +31,19 @@ const sessionOf = (world: World, user: User, home: Home | undefined): PhoneSessi
   accessToken: world.accessToken(user),
   mobileDeviceId: Object.values(home?.phones ?? {}).find(({ owner }) => owner === user.email)?.id ?? null,
   hasHome: !!home,
+  blocksNotifications: Object.values(home?.phones ?? {}).some(
+    (one) => one.owner === user.email && one.blocksNotifications,
+  ),
   hasSubscription: !!home?.skills['SORVO']?.length,
 });
 
 /** The phone app that the application runs in: as a page to use it, and as a script for tests. */
 export function phone(app: FastifyInstance): void {
   const ownerOf = (world: World, email = ''): User =>
-    found(email ? world.user(email) : Object.values(world.data.users)[0], 'resident');
+    found(
+      email ? (world.user(email) ?? world.formerEmails.get(email)) : Object.values(world.data.users)[0],
+      'resident',
+    );
 
   app.get<{ Querystring: PhoneQuery }>('/phone/host.js', QUERY, ({ query }, reply) =>
     reply

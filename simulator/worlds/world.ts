@@ -28,6 +28,8 @@ export class World {
   /** What the login service gave out: sign-in codes and refresh tokens, each good for one use. */
   readonly codes = new Map<string, { email: string; challenge: string; redirectUri: string; expires: number }>();
   readonly refreshTokens = new Map<string, string>();
+  /** A phone stays its owner's, whatever address it was opened with. */
+  readonly formerEmails = new Map<string, User>();
   private readonly secret = randomBytes(32);
   private ahead = 0;
 
@@ -58,6 +60,17 @@ export class World {
 
   user(email: string): User | undefined {
     return Object.hasOwn(this.data.users, email) ? this.data.users[email] : undefined;
+  }
+
+  /** The user stays signed in, and keeps the phones and the place among the residents. */
+  changeEmail(user: User, email: string): void {
+    const former = user.email;
+    user.email = email;
+    this.formerEmails.set(former, user);
+    this.data.users = Object.fromEntries(Object.values(this.data.users).map((one) => [one.email, one]));
+    for (const [token, owner] of this.refreshTokens) if (owner === former) this.refreshTokens.set(token, email);
+    for (const { phones } of Object.values(this.data.homes))
+      for (const phone of Object.values(phones)) if (phone.owner === former) phone.owner = email;
   }
 
   usersOf(homeId: number): User[] {

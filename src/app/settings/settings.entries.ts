@@ -1,4 +1,4 @@
-import { Signal, computed, inject } from '@angular/core';
+import { InjectionToken, Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { CoreFacade } from '../core/devices/core.facade';
 import { DeviceProblemService } from '../core/devices/device-problem.service';
@@ -119,8 +119,13 @@ const homeKit = (webView = inject(WebViewService)): SettingsMenuRow => ({
   open: () => webView.sendMessageToMobile('openHomeKitApp'),
 });
 
+/** The phone app tells the state once, and the menu is built anew at every visit of its tab. */
+const ALEXA_STATE = new InjectionToken('ALEXA_STATE', {
+  factory: () => toSignal(inject(WebViewService).listenToMobileMessage('onAlexaState')),
+});
+
 function alexa(): SettingsMenuRow {
-  const latest = toSignal(inject(WebViewService).listenToMobileMessage('onAlexaState'));
+  const latest = inject(ALEXA_STATE);
   return {
     id: 'alexa',
     label: 'Alexa',

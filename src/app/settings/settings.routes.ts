@@ -12,8 +12,27 @@ export const settingsPages: FeatureRoutes = {
     },
 
     // The home
+    {
+      path: 'home/details',
+      loadChildren: lazy(async () => (await import('./home-details/home-details.routes')).homeDetailsRoutes),
+    },
+    {
+      path: 'services-consent',
+      loadComponent: lazy(
+        async () =>
+          (await import('./home-details/settings-services-consent.component')).SettingsServicesConsentComponent,
+      ),
+    },
+    {
+      path: 'appearance',
+      loadComponent: lazy(async () => (await import('./appearance/appearance.component')).AppearanceComponent),
+    },
 
     // People and notifications
+    {
+      path: 'notifications',
+      loadChildren: lazy(async () => (await import('./notifications/notifications.routes')).notificationsRoutes),
+    },
     { path: 'home/people', loadChildren: lazy(async () => (await import('./people/people.routes')).peopleRoutes) },
     // The public page on deleting an account links here.
     {
@@ -23,11 +42,5 @@ export const settingsPages: FeatureRoutes = {
 
     // Skills
   ],
-  more: [
-    {
-      path: '',
-      pathMatch: 'full',
-      loadComponent: lazy(async () => (await import('./more/more.component')).MoreComponent),
-    },
-  ],
+  more: [{ path: '', loadChildren: lazy(async () => (await import('./more/more.routes')).FeatureMoreRoutes) }],
 };

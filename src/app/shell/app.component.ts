@@ -20,7 +20,7 @@ import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
 import { LoadingScreenService } from './start/loading-screen.service';
 import { STARTED_WITH_PAGE } from './start/page-part';
-import { UnpublishedFeaturesService } from './start/unpublished-features.service';
+import { UnpublishedFeaturesService } from '../background/developer-mode/unpublished-features.service';
 
 const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
 

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
-import { UnpublishedFeaturesService } from './start/unpublished-features.service';
+import { UnpublishedFeaturesService } from '../background/developer-mode/unpublished-features.service';
 
 export const appRoutes: Routes = [
   {
@@ -13,6 +13,13 @@ export const appRoutes: Routes = [
   {
     path: 'account/delete-account',
     loadComponent: lazy(async () => (await import('../core/account/delete-account.component')).DeleteAccountComponent),
+  },
+  {
+    path: 'low-battery-email-settings',
+    loadChildren: lazy(
+      async () =>
+        (await import('../settings/notifications/low-battery-email.routes')).FeatureLowBatteryEmailSettingsRoutes,
+    ),
   },
   { path: '', loadChildren: lazy(async () => (await import('./signed-in.routes')).signedInRoutes) },
 ];

@@ -131,7 +131,7 @@ export class AccountService {
   }
 
   updateAccountEmail(body: unknown): Observable<unknown> {
-    return this.changeAccount('POST', '/user/changeEmail', body);
+    return this.changeAccount('POST', '/user/changeEmail', body).pipe(tap(() => (this.cachedUser = undefined)));
   }
 
   updateAccountPassword(body: unknown): Observable<unknown> {

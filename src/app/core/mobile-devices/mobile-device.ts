@@ -6,6 +6,8 @@ export interface PushNotificationSettings {
   energySavingsReportReminder: boolean;
   tariffHighPriceAlert: boolean;
   tariffLowPriceAlert: boolean;
+  incidentDetection?: boolean;
+  valtryReminder?: boolean;
 }
 
 export const DEFAULT_PUSH_NOTIFICATIONS: PushNotificationSettings = {
@@ -23,6 +25,7 @@ export interface MobileDeviceSettings {
   geoTrackingEnabled: boolean;
   pushNotifications: PushNotificationSettings;
   specialOffersEnabled?: boolean;
+  onDemandLogRetrievalEnabled?: boolean;
   [field: string]: unknown;
 }
 

@@ -28,7 +28,8 @@ import { TokenStorageService } from './token-storage.service';
 export type AuthMode = 'NoAuth' | 'WebView' | 'Backend' | 'WebApp';
 
 /** Why the latest refresh ran; read by reports only. */
-export type RefreshOrigin = 'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP';
+export type RefreshOrigin =
+  'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE';
 
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
 

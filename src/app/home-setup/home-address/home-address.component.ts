@@ -3,7 +3,6 @@ import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { defer, switchMap } from 'rxjs';
 import { COUNTRY_ALPHA3_CODES } from '../../base/country-codes';
-import { languageFromPath } from '../../base/languages';
 import { Geolocation, HomeAddress } from '../../core/home/home';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -14,9 +13,8 @@ import {
   CityInputComponent,
   ZipCodeInputComponent,
 } from '../../ui-kit/address/address-inputs.component';
+import { CountryInputComponent } from '../../ui-kit/address/country-input.component';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
-import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
-import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
 import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
 
 /** Where the browser's user reads and writes, as a first guess. */
@@ -31,11 +29,10 @@ const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigato
     CityInputComponent,
     ZipCodeInputComponent,
     ButtonComponent,
-    FormFieldComponent,
+    CountryInputComponent,
     FormsModule,
     MapComponent,
     MessagePageComponent,
-    SvgSymbolDirective,
     UseMyLocationComponent,
   ],
   templateUrl: './home-address.component.html',
@@ -46,7 +43,6 @@ export class HomeAddressComponent {
   protected readonly homeSetupService = inject(TariffLinkingHomeSetupService);
   protected readonly address = this.homeSetupService.address;
   protected readonly isCreating = this.homeSetupService.isEntering;
-  protected readonly countries = countriesByName();
 
   private readonly map = viewChild.required(MapComponent);
   /** The map follows only changes, so it starts without an address unless the pin stands already. */
@@ -92,13 +88,4 @@ export class HomeAddressComponent {
     const { addressLine1, city } = this.address;
     if (addressLine1.trim() && city.trim()) this.mapAddress.set({ ...this.address });
   }
-}
-
-function countriesByName(): { code: string; name: string }[] {
-  const language = languageFromPath();
-  const names = new Intl.DisplayNames([language], { type: 'region' });
-  const { compare } = new Intl.Collator(language);
-  return Object.entries(COUNTRY_ALPHA3_CODES)
-    .map(([region, code]) => ({ code, name: names.of(region) ?? region }))
-    .sort((a, b) => compare(a.name, b.name));
 }

@@ -1,0 +1,51 @@
+import { Component, afterNextRender, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { FormControl } from '@angular/forms';
+import { map } from 'rxjs';
+import { IS_WEBVIEW } from '../../base/is-webview';
+import { ScreenSizeService } from '../../base/screen-size.service';
+import { Geolocation } from '../../core/home/home';
+import { MapComponent } from '../../presence';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { editForm } from '../../ui-kit/pages/edit-form';
+import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { HomeDetailsBase } from './home-details-base';
+
+/** A large map on which the home's pin is moved by hand. */
+@Component({
+  selector: 'app-home-settings-address-edit-pin',
+  imports: [ButtonComponent, MapComponent, SettingsPageComponent],
+  templateUrl: './edit-pin.component.html',
+  styles: 'app-map { min-height: 200px; border-radius: var(--kvd-radius-m); } .fills { flex: 1 1 0; }',
+})
+export class EditPinComponent extends HomeDetailsBase {
+  private readonly isWebView = inject(IS_WEBVIEW);
+  private readonly isNarrow = toSignal(inject(ScreenSizeService).$isBelow750px);
+  private readonly isDrawn = signal(false);
+
+  protected readonly mapHeight = computed(() => (!this.isWebView && this.isNarrow() ? '400px' : '100%'));
+  protected readonly form = editForm({
+    control: new FormControl<Geolocation | null>(null),
+    source$: this.homeDetails$.pipe(map(({ geolocation }) => geolocation)),
+    save: (geolocation) => this.updateHome({ geolocation }),
+  });
+  /** The map looks up only an address that changes. A home without a position begins with none, and so gets a pin. */
+  protected readonly addressForMap = computed(() => {
+    const details = this.homeDetails();
+    if (!details || details.geolocation || this.isDrawn()) return details?.address;
+    return { ...details.address, addressLine1: '', city: '' };
+  });
+
+  constructor() {
+    super();
+    afterNextRender(() => this.isDrawn.set(true));
+  }
+
+  canDeactivate(): boolean {
+    return this.form.canDeactivate();
+  }
+
+  protected onGeolocationUpdate(geolocation: Geolocation): void {
+    this.form.control.setValue(geolocation);
+  }
+}

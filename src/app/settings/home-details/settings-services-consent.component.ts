@@ -1,0 +1,49 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+import { ServicesConsentComponent } from '../../background/consent/services-consent/services-consent.component';
+import { consentPartner } from '../../core/home/consents';
+import { HomeFacade } from '../../core/home/home.facade';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+
+/** Where a consent to the partner's remote maintenance is given or taken back. */
+@Component({
+  selector: 'app-settings-services-consent',
+  imports: [ServicesConsentComponent, SettingsPageComponent, SvgSymbolDirective],
+  template: `
+    @if (partnerName(); as partner) {
+      <app-services-consent [partnerName]="partner" [isCloseable]="false" [showAcceptButton]="false" />
+    } @else {
+      <app-settings-page
+        i18n-titleText
+        titleText="Remote maintenance"
+        back="whenPossible"
+        [failed]="hasFailed()"
+        (retry)="homeFacade.loadHome()"
+      >
+        <div class="settings-empty">
+          <span class="icon-in-rings" aria-hidden="true"><svg appSvgSymbol="remote-maintenance"></svg></span>
+          <h2 i18n>No partner looks after this home</h2>
+        </div>
+      </app-settings-page>
+    }
+  `,
+  // The consent is drawn for a panel; here it lies on the page.
+  styles: `
+    app-services-consent {
+      --color-background-primary-lvl-1: var(--color-background-primary-lvl-0);
+      --color-background-secondary-lvl-1: var(--color-background-secondary-lvl-0);
+
+      max-width: 640px;
+      margin-inline: auto;
+    }
+  `,
+})
+export class SettingsServicesConsentComponent {
+  protected readonly homeFacade = inject(HomeFacade);
+  protected readonly hasFailed = toSignal(this.homeFacade.hasHomeLoadFailed$);
+  protected readonly partnerName = toSignal(
+    this.homeFacade.home$.pipe(map((home) => home?.partner ?? consentPartner(home))),
+  );
+}

@@ -1,0 +1,73 @@
+import { Component, inject } from '@angular/core';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { map } from 'rxjs';
+import { ReloadService } from '../../base/diagnostics/reload.service';
+import { Language, languageDisplayName } from '../../base/languages';
+import { AccountService } from '../../core/account/account.service';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
+import { ListComponent } from '../../ui-kit/lists/list.component';
+import { editForm } from '../../ui-kit/pages/edit-form';
+import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { OptionComponent } from '../../ui-kit/select/option.component';
+import { SelectComponent } from '../../ui-kit/select/select.component';
+import { inLanguage } from './in-language';
+import { storedUser } from './stored-user';
+
+/** Each language is a build of its own, so a change ends with loading the page anew. */
+@Component({
+  selector: 'app-change-account-language',
+  imports: [
+    ButtonComponent,
+    ListComponent,
+    ListItemComponent,
+    OptionComponent,
+    ReactiveFormsModule,
+    SelectComponent,
+    SettingsPageComponent,
+  ],
+  template: `
+    <app-settings-page i18n-titleText titleText="Language" [loading]="user.isLoading() || form.busy()">
+      <app-list>
+        <app-list-item [role]="null" [loading]="!form.value() && user.isLoading()">
+          <span primary-text i18n>Change Language</span>
+          <app-select item-data i18n-label label="Language" [formControl]="form.control">
+            @for (language of languages; track language.value) {
+              <app-option [value]="language.value">{{ language.label }}</app-option>
+            }
+          </app-select>
+        </app-list-item>
+      </app-list>
+      <button
+        footer
+        kivoButton
+        type="button"
+        i18n
+        [disabled]="user.isLoading() || !form.canSave()"
+        (click)="form.save()"
+      >
+        Save
+      </button>
+    </app-settings-page>
+  `,
+})
+export class ChangeAccountLanguageComponent {
+  private readonly account = inject(AccountService);
+
+  protected readonly user = storedUser();
+  protected readonly languages = Object.values(Language).map((value) => ({ value, label: languageDisplayName(value) }));
+  protected readonly form = editForm({
+    control: new FormControl<Language | null>(null, Validators.required),
+    source$: this.user.user$.pipe(map(({ locale }) => locale)),
+    save: (locale) => this.account.updateAccountDetails({ locale: locale! }).pipe(map(() => true)),
+    saved: (locale) =>
+      ReloadService.hrefReload(
+        'LANGUAGE_CHANGE',
+        inLanguage(location.pathname + location.search + location.hash, locale!),
+      ),
+  });
+
+  canDeactivate(): boolean {
+    return this.form.canDeactivate();
+  }
+}

@@ -1,0 +1,65 @@
+import { Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { switchMap } from 'rxjs';
+import { AnalyticsConsentService } from '../../background/consent/analytics-consent.service';
+import { DATA_PROTECTION_POLICY } from '../../base/legal-pages';
+import { serverValue } from '../../base/server-value';
+import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
+import { MetaDataService } from '../../host/bridge/meta-data.service';
+import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
+import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { SwitchListComponent, SwitchRow } from '../notifications/switch-list.component';
+import { DataSharingSettings } from './data-sharing-settings.resolver';
+
+/** What this phone tells the maker. */
+@Component({
+  selector: 'app-data-sharing',
+  imports: [ExternalLinkDirective, SettingsPageComponent, SwitchListComponent],
+  template: `
+    <app-settings-page i18n-titleText titleText="Data sharing" [loading]="debugging.busy()">
+      <section class="settings-section">
+        <app-switch-list [rows]="rows()" />
+        <p class="settings-hint"><a appExternalLink [href]="policy" i18n>See Data Protection Policy</a></p>
+      </section>
+    </app-settings-page>
+  `,
+})
+export class DataSharingComponent {
+  private readonly consent = inject(AnalyticsConsentService);
+  private readonly mobileDevices = inject(MobileDeviceApiService);
+  private readonly mobileDeviceId = inject(MetaDataService).mobileDeviceId!;
+  private readonly settings = inject(ActivatedRoute).snapshot.data['settings'] as DataSharingSettings;
+
+  private readonly analytics = serverValue(
+    () => this.settings.shareAnalyticsData,
+    (isOn) => this.consent.setAnalyticsConsent(isOn, false),
+  );
+  /** The record goes back whole, so it is read again first. */
+  protected readonly debugging = serverValue(
+    () => this.settings.shareDebuggingInfo,
+    (onDemandLogRetrievalEnabled) =>
+      this.mobileDevices
+        .getMobileDevice(this.mobileDeviceId)
+        .pipe(
+          switchMap((stored) =>
+            this.mobileDevices.updateMobileDevice(this.mobileDeviceId, { ...stored, onDemandLogRetrievalEnabled }),
+          ),
+        ),
+  );
+
+  protected readonly policy = DATA_PROTECTION_POLICY;
+  protected readonly rows = computed((): SwitchRow[] => [
+    {
+      label: $localize`Share usage data`,
+      secondary: $localize`Helps us see which parts of the app need improving`,
+      isOn: this.analytics.shown(),
+      set: (isOn) => this.analytics.choose(isOn),
+    },
+    {
+      label: $localize`Share debugging information`,
+      secondary: $localize`Lets our support read this app’s logs when you ask for help`,
+      isOn: this.debugging.shown(),
+      set: (isOn) => this.debugging.choose(isOn),
+    },
+  ]);
+}

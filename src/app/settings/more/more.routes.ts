@@ -1,0 +1,39 @@
+import { inject } from '@angular/core';
+import { CanActivateFn, Router, Routes } from '@angular/router';
+import { lazy } from '../../base/lazy';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
+import { dataSharingSettingsResolver } from './data-sharing-settings.resolver';
+import { MoreComponent } from './more.component';
+
+const canDeactivate = [CanDeactivateGuard];
+
+const webViewOnlyGuard: CanActivateFn = () => inject(WebViewService).isWebView || inject(Router).parseUrl('/main/more');
+
+export const FeatureMoreRoutes: Routes = [
+  { path: '', pathMatch: 'full', component: MoreComponent },
+  {
+    path: 'name',
+    canDeactivate,
+    loadComponent: lazy(async () => (await import('./change-account-name.component')).ChangeAccountNameComponent),
+  },
+  {
+    path: 'email',
+    canDeactivate,
+    loadComponent: lazy(async () => (await import('./change-account-email.component')).ChangeAccountEmailComponent),
+  },
+  {
+    path: 'language',
+    canDeactivate,
+    loadComponent: lazy(
+      async () => (await import('./change-account-language.component')).ChangeAccountLanguageComponent,
+    ),
+  },
+  {
+    path: 'data-sharing',
+    canActivate: [webViewOnlyGuard],
+    resolve: { settings: dataSharingSettingsResolver },
+    loadComponent: lazy(async () => (await import('./data-sharing.component')).DataSharingComponent),
+  },
+  { path: 'legal', loadComponent: lazy(async () => (await import('./legal.component')).LegalComponent) },
+];
