@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { lazy } from '../../base/lazy';
 import { startOverviewLoad } from './overview-loader';
 
 export const roomsAndDevicesRoutes: Routes = [
@@ -9,6 +10,10 @@ export const roomsAndDevicesRoutes: Routes = [
       // The list and the rooms
 
       // The devices
+      {
+        path: 'device/:deviceSerialNumber',
+        loadChildren: lazy(async () => (await import('../devices/devices.routes')).deviceRoutes),
+      },
     ],
   },
 ];
