@@ -75,6 +75,7 @@ export interface SpriteSymbols {
     | 'lightbulb'
     | 'linked-devices'
     | 'location'
+    | 'location-off'
     | 'lock-closed'
     | 'lock-opened'
     | 'manual-overlay-filled'
