@@ -1,5 +1,5 @@
 import { HelpCenterArticleKey, HelpCenterArticleLinks } from '../../ui-kit/behaviours/help-center-article-links';
 
-/** The address of a help article for the home's product line. */
-export const helpAddress = (key: HelpCenterArticleKey): string =>
-  HelpCenterArticleLinks[key][window.isLineLumo ? 'lineLumoLink' : 'defaultLink'];
+/** The address of a help article for a product line. */
+export const helpAddress = (key: HelpCenterArticleKey, isLineLumo: boolean): string =>
+  HelpCenterArticleLinks[key][isLineLumo ? 'lineLumoLink' : 'defaultLink'];

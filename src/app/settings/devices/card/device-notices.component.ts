@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { DeviceViewModel } from '../../../core/devices/device';
+import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { HelpCenterArticleKey } from '../../../ui-kit/behaviours/help-center-article-links';
 import {
@@ -37,12 +39,13 @@ import { deviceNotices } from './device-notices';
 })
 export class DeviceNoticesComponent {
   private readonly webView = inject(WebViewService);
+  private readonly isLineLumo = toSignal(inject(IS_LINE_LUMO), { initialValue: false });
 
   readonly deviceSetting = input.required<DeviceViewModel>();
 
-  protected readonly notices = computed(() => deviceNotices(this.deviceSetting(), !!window.isLineLumo));
+  protected readonly notices = computed(() => deviceNotices(this.deviceSetting(), this.isLineLumo()));
 
   protected openArticle(article: HelpCenterArticleKey): void {
-    this.webView.openUrl(helpAddress(article));
+    this.webView.openUrl(helpAddress(article, this.isLineLumo()));
   }
 }

@@ -49,6 +49,6 @@ export class MountingErrorComponent {
   protected readonly mountingErrorCode = computed(() => this.problems.getMountingErrorCode(this.deviceSetting()));
   protected readonly article = computed(() => {
     const code = this.mountingErrorCode();
-    return helpAddress('mountingErrorCodes') + (code ? `#${code.toLowerCase()}` : '');
+    return helpAddress('mountingErrorCodes', false) + (code ? `#${code.toLowerCase()}` : '');
   });
 }

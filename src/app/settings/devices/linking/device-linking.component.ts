@@ -31,6 +31,10 @@ import { DeviceLinkingService } from './device-linking.service';
       -webkit-user-select: all;
       user-select: all;
     }
+    button {
+      flex: 1 1 0;
+      padding-inline: 12px;
+    }
     .failure {
       margin-top: 12px;
       color: var(--color-error);

@@ -30,7 +30,10 @@ import { ShownDevice } from '../page/shown-device.service';
     </app-settings-page>
   `,
   styles: `
+    /* The drawing's line is ink in both themes, so it keeps a light ground. */
     img {
+      border-radius: 50%;
+      background: #dfe6ec;
       align-self: center;
     }
     app-choice-list ::ng-deep app-list-item:last-child [icon] {

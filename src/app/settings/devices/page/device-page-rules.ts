@@ -13,7 +13,7 @@ import {
 const IN_ROOMS = ['XU', 'YE', 'DX', 'GK', 'UJ', 'VB'];
 const WITH_INSTRUCTIONS = ['XU', 'YE', 'DX', 'HN', 'LQ', 'KD', 'ZP', 'FZ', 'JT'];
 
-export interface PageContext {
+interface PageContext {
   /** Only classic homes have a device list. */
   entry?: DeviceListEntry;
   isLineLumo: boolean;
@@ -48,9 +48,9 @@ export function devicePageBlocks(device: DeviceViewModel, context: PageContext) 
   };
 }
 
-export type RemovalDialog = 'device' | 'bridge' | 'sideEffects';
+export type RemovalKind = 'device' | 'bridge' | 'sideEffects';
 
-export function removalDialogFor(type: string, isLineLumo: boolean): RemovalDialog {
+export function removalDialogFor(type: string, isLineLumo: boolean): RemovalKind {
   if (isAirConditioningControl(type)) return 'device';
   return isLineLumo && isBridgeDevice(deviceFamily(type)) ? 'bridge' : 'sideEffects';
 }

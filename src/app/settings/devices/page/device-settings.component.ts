@@ -8,6 +8,7 @@ import { DeviceFacade } from '../../../core/devices/device.facade';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { TbrConfigurationService } from '../../../core/devices/tbr-configuration.service';
 import { HomeFacade } from '../../../core/home/home.facade';
+import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { CompatibilityService } from '../../../host/bridge/compatibility.service';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
@@ -30,7 +31,7 @@ import { DeviceConfigurationComponent } from '../rows/device-configuration.compo
 import { InstallationInstructionsComponent } from '../rows/installation-instructions.component';
 import { RoomAssignmentComponent } from '../rows/room-assignment.component';
 import { ThreadBorderRouterComponent } from '../rows/thread-border-router.component';
-import { RemovalDialog, devicePageBlocks, removalDialogFor } from './device-page-rules';
+import { RemovalKind, devicePageBlocks, removalDialogFor } from './device-page-rules';
 import { reloadOnRequest } from './reload-on-request';
 import { ShownDevice } from './shown-device.service';
 
@@ -69,6 +70,7 @@ export class DeviceSettingsComponent {
   private readonly goTo = inject(GoToNavigator);
   private readonly reporting = inject(KibanaReportingService);
   private readonly configuresThread = inject(CompatibilityService).supportsStandaloneThreadConfiguration();
+  private readonly isLineLumo = toSignal(inject(IS_LINE_LUMO), { initialValue: false });
   private readonly query = toSignal(this.route.queryParams, { requireSync: true });
   private readonly isSavingSetting = toSignal(inject(DeviceFacade).isUpdatingDeviceSettings$);
   private readonly isUpdating = toSignal(this.facade.isUpdating$);
@@ -95,14 +97,14 @@ export class DeviceSettingsComponent {
       device &&
       devicePageBlocks(device, {
         entry: this.shown.entry(),
-        isLineLumo: !!window.isLineLumo,
+        isLineLumo: this.isLineLumo(),
         highlightInstructions: !!this.query()['highlightInstructions'],
         configuresThread: this.configuresThread,
       })
     );
   });
   /** A question about one device must not stay open for the next one. */
-  protected readonly removal = linkedSignal<string | undefined, RemovalDialog | undefined>({
+  protected readonly removal = linkedSignal<string | undefined, RemovalKind | undefined>({
     source: computed(() => this.shown.device()?.serialNumber),
     computation: () => undefined,
   });
@@ -120,11 +122,11 @@ export class DeviceSettingsComponent {
   }
 
   protected openHelpCenter(): void {
-    this.webView.openUrl(helpAddress('supportIndex'));
+    this.webView.openUrl(helpAddress('supportIndex', this.isLineLumo()));
   }
 
   protected askForRemoval(): void {
-    this.removal.set(removalDialogFor(this.shown.device()!.type, !!window.isLineLumo));
+    this.removal.set(removalDialogFor(this.shown.device()!.type, this.isLineLumo()));
   }
 
   private giveUp(serialNumber: string): void {
