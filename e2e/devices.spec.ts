@@ -50,7 +50,7 @@ test('the home screen leads to troubled devices, whose settings last', async ({ 
   expect(await simulator.requests('POST /identify')).toHaveLength(1);
 
   await simulator.answer({ method: 'PUT', path: 'childLock', status: 500 });
-  const lock = page.getByRole('switch', { name: 'Child Lock' });
+  const lock = page.getByRole('checkbox', { name: 'Child Lock' });
   await page.getByText('Child Lock', { exact: true }).click();
   await closeError(page);
   await expect(lock).not.toBeChecked();
@@ -99,7 +99,7 @@ for (const [fixture, serial] of [
     const page = await home(fixture);
     const expectTiles = async (present: string, absent: string) => {
       await page.getByRole('link', { name: 'Home', exact: true }).click();
-      await expect(page.locator('app-heating-widget').filter({ hasText: present })).toBeVisible();
+      await expect(page.locator('app-heating-widget').filter({ hasText: present })).toHaveCount(1);
       await expect(page.locator('app-heating-widget').filter({ hasText: absent })).toHaveCount(0);
       await page.goBack();
     };

@@ -22,6 +22,7 @@ import { OverviewLoader } from '../../rooms-and-devices/overview-loader';
 import { ShownDevice } from '../page/shown-device.service';
 import { injectReloadAfterChange } from '../reload-after-change';
 import { Move, canMove, isAssignable, plannedChange } from './assignment-rules';
+import { SelectRoomDialogConfirmationComponent } from './select-room-dialog-confirmation.component';
 
 /** Renames the room of a device, or moves the device to another room or a new one. */
 @Component({
@@ -35,6 +36,7 @@ import { Move, canMove, isAssignable, plannedChange } from './assignment-rules';
     FormsModule,
     ListComponent,
     ListItemComponent,
+    SelectRoomDialogConfirmationComponent,
     SettingsPageComponent,
     SvgSymbolDirective,
     ThemedImageDirective,

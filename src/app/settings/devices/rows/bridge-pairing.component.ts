@@ -8,7 +8,7 @@ import { DeviceSettingsService } from '../../../core/devices/device-settings.ser
 import { DeviceFacade } from '../../../core/devices/device.facade';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
-import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
+import { PairingStartedDialogComponent } from './pairing-started-dialog.component';
 
 /** A bridge that never confirms the change must not keep the button disabled. */
 const MOST_POLLS = 60;
@@ -16,7 +16,7 @@ const MOST_POLLS = 60;
 /** Lets a classic bridge look for new devices, or stop looking. */
 @Component({
   selector: 'app-bridge-pairing',
-  imports: [ButtonComponent, ConfirmDialogComponent],
+  imports: [ButtonComponent, PairingStartedDialogComponent],
   template: `
     @if (label(); as label) {
       <button kivoButton type="button" [attr.aria-disabled]="disablePairingButtons() || null" (click)="toggle()">
@@ -24,15 +24,10 @@ const MOST_POLLS = 60;
       </button>
     }
     @if (displayPairingStartedDialog()) {
-      <app-confirm-dialog
-        message
-        i18n-titleText
-        titleText="Pairing mode will remain active for 12 hours."
-        (confirmed)="displayPairingStartedDialog.set(false)"
-      />
+      <app-pairing-started-dialog (confirmed)="displayPairingStartedDialog.set(false)" />
     }
   `,
-  styles: ':host { display: contents; } app-confirm-dialog { display: none; }',
+  styles: ':host { display: contents; }',
 })
 export class BridgePairingComponent {
   private readonly settings = inject(DeviceSettingsService);
