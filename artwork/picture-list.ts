@@ -116,6 +116,11 @@ export const PICTURES: Picture[] = [
   scene('ready-to-install/qnl-ready.eco.gif', 'qnl-ready', 'eco'),
   { path: 'kivoProductPortfolio_3x.png', drawing: 'product-portfolio', theme: 'device', width: 1050 },
 
+  { path: 'zv-retention/zv-convenience.svg', drawing: 'subscription/convenience', theme: 'auto' },
+  ...['skill-owd', 'skill-valtry', 'skill-geofencing', 'skill-tendra', 'flow-temperature-optimization'].map(
+    (name): Picture => ({ path: `zv-panel/${name}.svg`, drawing: `subscription/${name}`, theme: 'auto' }),
+  ),
+
   skill('sorvo-skill-icon', 'sorvo'),
   skill('adaptive-heating-skill-icon', 'ai'),
   skill('equira-hp-skill-icon', 'equira-hp'),
