@@ -77,6 +77,8 @@ export const PICTURES: Picture[] = [
   device('installation/products/RTxhdpi.black.png', 'bz', 'black'),
   device('installation/products/QNLxhdpi.eco.png', 'qnl', 'eco'),
   { ...device('installation/products/QNLxhdpi.vertical.png', 'qnl'), turned: true },
+  device('settings/qnl-orientation-horizontal.png', 'qnl', 'device', 502),
+  { ...device('settings/qnl-orientation-vertical.png', 'qnl', 'device', 502), turned: true },
   device('installation/products/GK@2x.png', 'gk'),
   device('installation/products/VB_QZ@2x.png', 'vb'),
 

@@ -118,8 +118,9 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
 
     decodeManualPairingCode: ({ deviceSerial, manualPairingCode }) =>
       push('onDecodeManualPairingCode', { deviceSerial, success: true, passcode: manualPairingCode.slice(0, 8) }),
-    isMultiAdminSupported: () => push('isMultiAdminSupportedResponse', { isMultiAdminSupported: true }),
-    startMultiAdmin: () => push('startMultiAdminResponse', { success: true }),
+    isMultiAdminSupported: ({ deviceSerial }) =>
+      push('isMultiAdminSupportedResponse', { isMultiAdminSupported: /^(DX|XU|YE)7[45]/.test(deviceSerial) }),
+    startMultiAdmin: () => push('startMultiAdminResponse', { success: true, manualPairingCode: '2718-281-8284' }),
     connectToFrimDevice: ({ deviceSerial }) => push('connectToFrimDeviceState', { deviceSerial, success: true }),
     connectToWifiDevice: ({ deviceSerial }) => ({ deviceSerial, success: true }),
     loadWifiNetworksFromWifiDevice: () => NETWORKS,

@@ -15,6 +15,10 @@ export const roomsAndDevicesRoutes: Routes = [
       },
 
       // The devices
+      {
+        path: 'device/:deviceSerialNumber',
+        loadChildren: lazy(async () => (await import('../devices/devices.routes')).deviceRoutes),
+      },
     ],
   },
 ];
