@@ -8,7 +8,8 @@ import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
   template: `<app-velino-logo size="100" /><ng-content />`,
   styles: `
     :host {
-      --top: calc(36px + max(10px, var(--sait)) + 1em);
+      /* The last term makes room for a title in large text, which gets a line of its own. */
+      --top: calc(36px + max(10px, var(--sait)) + 1em + 2 * (1rem - 16px));
       --strength: 1;
 
       display: flex;

@@ -54,12 +54,18 @@ import { AssistPaywallPanelBase, isInSettings } from './paywall-panel-base';
       flex: 1 1 0;
       flex-direction: column;
       overflow: hidden auto;
+      container-type: inline-size;
     }
     .column > kivo-panel-body {
       min-height: 7rem;
       padding-top: 0;
       outline-offset: -2px;
       overscroll-behavior: auto;
+    }
+    @container (max-width: 14rem) {
+      .column > kivo-panel-body {
+        flex: 1 0 auto;
+      }
     }
   `,
 })
