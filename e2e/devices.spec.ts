@@ -222,11 +222,18 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
   await expectRemoved(page, 'NV7231000001', () => button(page, 'Remove').click());
 });
 
-test('a flow that has changed the heating system makes the page reload once', async ({ page, simulator }) => {
+test('a settings web view reloads once on request, and tells the home web view of a removal', async ({
+  page,
+  simulator,
+}) => {
   await signIn(simulator, 'classic');
   await PhonePage.open(page, `/en/web-view/${LIST}/device/KD7219210752?reloadData=true`);
   await page.waitForEvent('load');
   await expect(page.getByText('KD7219210752')).toBeVisible();
   expect(page.url()).not.toContain('reloadData');
   expect(await reloadOrigin(page)).toBe('BOILER_DEVICE_NAVIGATION');
+
+  await askForRemoval(page);
+  await expectRemoved(page, 'KD7219210752', () => button(page, 'Remove device').click());
+  expect(await page.evaluate(() => localStorage.getItem('triggerReloadDeviceData'))).toBe('1');
 });

@@ -34,13 +34,29 @@ const MOUNTING: Partial<Record<string, State>> = {
       @for (row of rows(); track row.label) {
         <app-list-item [role]="null">
           <svg icon aria-hidden="true" [class.is-fault]="row.isFault" [appSvgSymbol]="row.icon"></svg>
-          <span primary-text>{{ row.label }}</span>
-          <span item-data [class.is-fault]="row.isFault">{{ row.text }}</span>
+          <span primary-text class="line">
+            <span>{{ row.label }}</span>
+            <span class="value" [class.is-fault]="row.isFault">{{ row.text }}</span>
+          </span>
         </app-list-item>
       }
     </app-list>
   `,
-  styles: '.is-fault { color: var(--color-error); }',
+  styles: `
+    /* A long value takes a line of its own before any of its words breaks. */
+    .line {
+      display: flex;
+      flex-wrap: wrap;
+      justify-content: space-between;
+      column-gap: 12px;
+    }
+    .value {
+      color: var(--color-text-secondary);
+    }
+    .is-fault {
+      color: var(--color-error);
+    }
+  `,
 })
 export class DeviceStateComponent {
   readonly deviceSetting = input.required<DeviceViewModel>();

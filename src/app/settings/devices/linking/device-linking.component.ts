@@ -31,8 +31,12 @@ import { DeviceLinkingService } from './device-linking.service';
       -webkit-user-select: all;
       user-select: all;
     }
+    .dialog-buttons {
+      flex-wrap: wrap-reverse;
+    }
     button {
-      flex: 1 1 0;
+      flex: 1 1 auto;
+      min-width: calc(50% - 4px);
       padding-inline: 12px;
     }
     .failure {
