@@ -49,6 +49,14 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await tiles(page).first().click();
     await closeByKey(page, PANE);
   },
+  geofencing: async (page) => {
+    await page.getByRole('button', { name: 'Geofencing' }).click();
+    await closeByKey(page, 'app-user-radar');
+  },
+  'air comfort': async (page) => {
+    await page.getByRole('button', { name: 'Air Comfort' }).click();
+    await closeByKey(page, 'app-room-comfort');
+  },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();
     await closeByKey(page, PANE);

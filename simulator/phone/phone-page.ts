@@ -1,6 +1,7 @@
 import type { User } from '../homes/model.ts';
 import { escapeHtml, page } from '../http/page.ts';
 import type { PhoneOptions } from './bridge.ts';
+import { LOCATION_FORM, runLocationForm } from './location-form.ts';
 import { runPhone } from './phone-page-script.ts';
 import { PHONE_STYLES } from './phone-styles.ts';
 
@@ -81,8 +82,10 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
         ${field('qrCode', 'Code in front of the camera', '', 'required')}
         <button class="button">Scan</button>
       </form>
+      ${LOCATION_FORM}
       <ol class="log" aria-label="Messages"></ol>
     </aside>
-    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone);</script>`;
+    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone);</script>
+    <script>(${runLocationForm})(${JSON.stringify(phone.user).replaceAll('<', '\\u003c')});</script>`;
   return page('kivo° on a phone', PHONE_STYLES, content);
 }

@@ -1,12 +1,14 @@
 import { inAppMessageEntries } from '../background/in-app-messages/in-app-messages.entries';
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
+import { presenceEntries } from '../presence/presence.entries';
 import { settingsEntries } from '../settings/settings.entries';
 
 const FEATURES: FeatureEntries[] = [
   // One line for each feature.
   homeEntries,
   inAppMessageEntries,
+  presenceEntries,
   settingsEntries,
 ];
 

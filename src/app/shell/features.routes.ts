@@ -1,10 +1,12 @@
 import { Routes } from '@angular/router';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { presenceRoutes } from '../presence/presence.routes';
 import { settingsPages } from '../settings/settings.routes';
 import { supportRoutes } from '../support/support.routes';
 
 const FEATURES: FeatureRoutes[] = [
   // One line for each feature.
+  presenceRoutes,
   settingsPages,
   supportRoutes,
 ];
