@@ -5,7 +5,7 @@ import boundaries from 'eslint-plugin-boundaries';
 import rxjs from 'eslint-plugin-rxjs-x';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
-import { LAYERS } from './layers.js';
+import { FEATURES, LAYERS } from './layers.js';
 import { browserFloor } from './scripts/browser-floor.js';
 
 // Every feature is a type of its own: it may use the others only through their index.ts.
@@ -32,6 +32,10 @@ const policies = LAYERS.flatMap(({ type, folders }, index) => {
   ]);
 });
 
+/** The attributes that hold a text for people. The others, far more, hold names and choices. */
+const TEXT_ATTRIBUTE =
+  '/^(alt|aria-(description|roledescription|valuetext)|(aria-)?(label|placeholder)|description|heading|hint|subtitle|text|title|\\w+(Alt|Description|Hint|Label|Placeholder|Text|Title))$/';
+
 export default defineConfig([
   { ignores: ['dist', '.angular', 'node_modules', 'test-results', 'src/page', 'configs'] },
   browserFloor,
@@ -42,6 +46,11 @@ export default defineConfig([
     rules: {
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       '@typescript-eslint/no-empty-function': 'off',
+      '@typescript-eslint/no-floating-promises': [
+        'error',
+        { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: ['test', 'describe'] }] },
+      ],
+      '@typescript-eslint/no-misused-promises': 'error',
     },
   },
   {
@@ -66,11 +75,53 @@ export default defineConfig([
       '@ngrx/prefer-effect-callback-in-block-statement': 'off',
       '@ngrx/on-function-explicit-return-type': 'off',
       'rxjs-x/no-ignored-error': 'off',
+      // AppLogger masks secrets and keeps its lines for problem reports.
+      'no-console': 'error',
       'boundaries/dependencies': ['error', { default: 'disallow', policies }],
     },
   },
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+  {
+    files: ['src/app/**/*.html'],
+    // The gallery and the templates of tests are read by developers alone.
+    ignores: ['src/app/ui-kit/gallery/**', '**/*.spec.ts/**'],
+    rules: {
+      '@angular-eslint/template/i18n': ['error', { checkId: false, checkAttributes: false }],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: `Element > TextAttribute[name=${TEXT_ATTRIBUTE}][value=/[a-z]{2}/i]:not([i18n])`,
+          message: 'Mark this text for translation: i18n-<attribute>.',
+        },
+      ],
+    },
+  },
+  {
+    files: FEATURES.map((folder) => `src/app/${folder}/**/*.ts`),
+    ignores: ['**/*.spec.ts'],
+    rules: {
+      'no-restricted-globals': ['error', { name: 'localStorage', message: 'Declare a storedItem.' }],
+      'no-restricted-properties': [
+        'error',
+        { property: 'localStorage', message: 'Declare a storedItem.' },
+        { object: 'window', property: 'isLineLumo', message: 'Ask IS_LINE_LUMO or isLumoHome, or use a LineSwitch.' },
+      ],
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        { name: '@angular/common/http', importNames: ['HttpClient'], message: 'Requests go through RestClient.' },
+      ],
+    },
+  },
+  {
+    // The loggers and the developer mode are the application's ways to the console.
+    files: [
+      'src/app/base/diagnostics/{app-logger,kibana-reporting.service}.ts',
+      'src/app/host/navigation/stack-router-log.ts',
+      'src/app/shell/start/unpublished-features.service.ts',
+    ],
+    rules: { 'no-console': 'off' },
   },
 ]);

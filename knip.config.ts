@@ -1,16 +1,17 @@
 import type { KnipConfig } from 'knip';
+import { waitingFiles } from './scripts/waiting-code.ts';
 
-export default {
-  // The lower layers offer more than today's features use.
+// A pattern that ends in "!" also holds for "knip --production", where a use by tests does not count.
+export default ({ production }: { production?: boolean }): KnipConfig => ({
   entry: [
-    'src/app/{base,host,ui-kit,core,background}/**/*.ts',
-    'src/app/*/index.ts',
     'scripts/*.{js,ts}',
     'artwork/*.ts',
     'bench/*.ts',
+    ...(process.env.KNIP_SHOW_WAITING ? [] : waitingFiles().map((file) => `${file}!`)),
   ],
   project: [
-    'src/**/*.ts',
+    'src/**/*.ts!',
+    '!src/{testing/**,**/*.harness.ts}!',
     'simulator/**/*.ts',
     'scripts/**/*.{js,ts}',
     'artwork/**/*.ts',
@@ -18,6 +19,12 @@ export default {
     'e2e/**/*.ts',
   ],
   ignoreExportsUsedInFile: true,
-  // Called through its binary, "depcruise".
-  ignoreDependencies: ['dependency-cruiser'],
-} satisfies KnipConfig;
+  ignoreDependencies: [
+    // Called through its binary, "depcruise".
+    'dependency-cruiser',
+    // The types of the maps come with @angular/google-maps.
+    'google.maps',
+    // The compiler's helpers come with Angular's packages.
+    ...(production ? ['tslib'] : []),
+  ],
+});

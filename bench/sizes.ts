@@ -1,37 +1,23 @@
-import { readFileSync, readdirSync, statSync } from 'node:fs';
-import { basename, join } from 'node:path';
+import { readFileSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { START_LIMITS, WRITTEN_BY_HOST, kilobytes, scriptsUntilTiles } from '../e2e/start-scripts.ts';
 import { lazyImports, withImports } from '../scripts/chunks.ts';
-import { DIST, type Figure, type Stage, openHome } from './stage.ts';
+import { DIST, type Figure, type Stage } from './stage.ts';
 
 const FOLDER = join(DIST, 'en');
-/** These two tell about the place where the application is served. */
-const WRITTEN_BY_HOST = /(config|host-metadata)\.js$/;
 
 const read = (file: string): string => readFileSync(join(FOLDER, file), 'utf8');
-const kilobytes = (files: Iterable<string>): number =>
-  [...files].reduce((bytes, file) => bytes + statSync(join(FOLDER, `${file}.br`)).size, 0) / 1000;
 
-/** The scripts that the home screen has fetched when its tiles stand. */
-async function fetchedForTiles(stage: Stage): Promise<Set<string>> {
-  const { page } = await stage.visit();
-  const fetched = new Set<string>();
-  page.on('requestfinished', (request) => {
-    const { pathname } = new URL(request.url());
-    if (/^\/en\/.+\.js$/.test(pathname) && !WRITTEN_BY_HOST.test(pathname)) fetched.add(basename(pathname));
-  });
-  await openHome(page);
-  await page.context().close();
-  return new Set(fetched);
-}
-
-/** What a browser fetches, compressed. */
+/** What a browser fetches, compressed, in the largest language. */
 export async function sizes(stage: Stage): Promise<Figure[]> {
   const scripts = readdirSync(FOLDER).filter((file) => file.endsWith('.js') && !WRITTEN_BY_HOST.test(file));
   const start = withImports(
     FOLDER,
     scripts.find((file) => file.startsWith('main-'))!,
   );
-  const home = await fetchedForTiles(stage);
+  const { page } = await stage.visit();
+  const home = await scriptsUntilTiles(page, () => page.goto('/en/main/home'));
+  await page.context().close();
   // Libraries have no components, and the gallery is for developers.
   const screens = [...new Set(scripts.flatMap((file) => lazyImports(FOLDER, file)))].filter(
     (file) => read(file).includes('selectors:[[') && !read(file).includes('app-gallery'),
@@ -39,7 +25,7 @@ export async function sizes(stage: Stage): Promise<Figure[]> {
   const parts = screens.map((file) => kilobytes([...withImports(FOLDER, file)].filter((part) => !home.has(part))));
   return [
     { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB', mark: 130 },
-    { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: 160 },
+    { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: START_LIMITS.browser },
     { what: 'Largest screen that is loaded late', value: Math.max(...parts), unit: 'KB', mark: 60 },
   ];
 }

@@ -87,6 +87,39 @@ test('resuming the schedule drops a change that waits', async ({ page, simulator
   expect(await sent(simulator)).toEqual([]);
 });
 
+test('"All off" is not undone by a change that waits', async ({ page, simulator }) => {
+  await openOffice(page, simulator);
+  await choose(page, 'Fan Level', 'Auto');
+  await page.keyboard.press('Escape');
+  await shows(page.getByRole('slider'), false);
+  await page.getByRole('button', { name: 'All off' }).click();
+  await page.clock.runFor(2 * QUIET_MS);
+  await shows(page.getByRole('button', { name: 'All off' }), false);
+  expect(await sent(simulator)).toEqual([]);
+});
+
+test('a mode without temperature shows its symbol, and no control', async ({ page, simulator }) => {
+  await openOffice(page, simulator);
+  await choose(page, 'Mode', 'Fan');
+  const pill = page.locator('app-ac-room-details-pill');
+  await shows(pill.locator('svg[data-symbol-name$="v3p-fan"]'));
+  await expect(pill.locator('button, input')).toHaveCount(0);
+});
+
+test('the sheet of a manual control that has ended stays closed for the next one', async ({ page, simulator }) => {
+  await openOffice(page, simulator);
+  const change = page.getByRole('button', { name: 'Change how long manual control lasts' });
+  const duration = page.getByRole('slider', { name: 'Duration of manual control' });
+  await change.click();
+  await shows(duration);
+  for (const manualControl of [null, { setting: COOLING, type: 'MANUAL', until: null }]) {
+    await simulator.patch({ homes: { 7: { rooms: { 3: { manualControl } } } } });
+    await page.clock.runFor(20_000);
+    await shows(page.getByText('Until you resume schedule').first(), !!manualControl);
+  }
+  await expect(duration).toHaveCount(0);
+});
+
 test('the room stays current after a choice of how long it lasts was dropped', async ({ page, simulator }) => {
   await openOffice(page, simulator);
   await page.getByRole('button', { name: 'Change how long manual control lasts' }).click();

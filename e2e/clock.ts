@@ -2,6 +2,11 @@ import type { BrowserContext } from '@playwright/test';
 
 /** Gives every page of the context a clock that runs on from `time`, and that a test can pause and move. */
 export async function installClock(context: BrowserContext, time: string): Promise<void> {
+  // This clock stamps an event when it is handled. Gestures need the time at which it happened, however busy the machine.
+  await context.addInitScript(() => {
+    const own = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp')!;
+    addEventListener('DOMContentLoaded', () => Object.defineProperty(Event.prototype, 'timeStamp', own));
+  });
   await context.clock.install({ time });
   // This clock swallows what its timers throw. A browser treats that as an uncaught error, and so must the tests.
   await context.addInitScript(() => {

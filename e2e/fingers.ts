@@ -14,24 +14,27 @@ export async function pointOf(locator: Locator, down = 0.5): Promise<Point> {
 
 /** Touches as the browser gets them from a screen. Needs `test.use({ hasTouch: true })`. */
 export class Finger {
+  private readonly page: Page;
   private readonly session: CDPSession;
 
-  private constructor(session: CDPSession) {
+  private constructor(page: Page, session: CDPSession) {
+    this.page = page;
     this.session = session;
   }
 
   static async on(page: Page): Promise<Finger> {
-    return new Finger(await page.context().newCDPSession(page));
+    return new Finger(page, await page.context().newCDPSession(page));
   }
 
-  /** The touches bear times 100 ms apart, however long `between` and a busy machine take. */
+  /** All touches bear the same time, so they are a double tap however long `between` and a busy machine take. */
   async doubleTap(point: Point, between?: () => Promise<unknown>): Promise<void> {
-    const start = Date.now();
-    await this.touch('touchStart', point, start);
-    await this.touch('touchEnd', undefined, start + 40);
+    await this.page.evaluate(() => {
+      Object.defineProperty(PointerEvent.prototype, 'timeStamp', { value: performance.now(), configurable: true });
+    });
+    await this.page.touchscreen.tap(point.x, point.y);
     await between?.();
-    await this.touch('touchStart', point, start + 140);
-    await this.touch('touchEnd', undefined, start + 180);
+    await this.page.touchscreen.tap(point.x, point.y);
+    await this.page.evaluate(() => Reflect.deleteProperty(PointerEvent.prototype, 'timeStamp'));
   }
 
   /** Lifts while it still moves: no frame is drawn between the last move and the lift. */
@@ -41,8 +44,8 @@ export class Finger {
     await Promise.all([this.touch('touchMove', to), this.touch('touchEnd')]);
   }
 
-  private touch(type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point, atMs = Date.now()): Promise<unknown> {
+  private touch(type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point): Promise<unknown> {
     const touchPoints = point ? [point] : [];
-    return this.session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp: atMs / 1000 });
+    return this.session.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 }

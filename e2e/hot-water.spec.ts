@@ -91,6 +91,14 @@ test.describe('heated to a temperature', () => {
     await expect.poll(() => changes(simulator)).toEqual(['setpoint {"value":55}']);
   });
 
+  test('sends what the keys have set although the panel closes at once', async ({ page, simulator }) => {
+    await openWith(page, simulator, {});
+    await open(page);
+    await page.getByRole('slider', { name: 'Hot water' }).press('ArrowUp');
+    await page.keyboard.press('Escape');
+    await expect.poll(() => changes(simulator)).toEqual(['setpoint {"value":46}']);
+  });
+
   test('finds its panel after a reload of the page, and shows when nothing is set', async ({ page, simulator }) => {
     await openWith(page, simulator, { off: true }, '/dhw/details/relay');
     await expect(page).toHaveURL(/\/opentherm$/);

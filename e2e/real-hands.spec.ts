@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Finger, pointOf } from './fingers.ts';
+import { PhonePage } from './phone.ts';
 import { type Simulator, expect, test } from './support.ts';
 
 test.use({ hasTouch: true });
@@ -93,6 +94,68 @@ test('a flick sends what the screen shows', async ({ home, simulator }) => {
     await expect(button(page, 'Resume schedule').last()).toBeEnabled();
     await expect(slider(page)).toHaveAttribute('aria-valuetext', `${(await sentDegrees(simulator))[flick]}°`);
   }
+});
+
+for (const { keys, last, delayMs } of [
+  { keys: ['ArrowDown'], last: 21.5, delayMs: 4000 },
+  { keys: ['ArrowUp', 'ArrowUp'], last: 23, delayMs: 1500 },
+])
+  test(`${last}°, set while the request before still runs, stays on screen and is sent`, async ({
+    home,
+    simulator,
+  }) => {
+    const page = await home();
+    await button(page, 'Living room').click();
+    await simulator.answer({ method: 'PUT', path: 'overlay', delayMs });
+    const started = page.waitForRequest(/overlay/);
+    await slider(page).press('ArrowUp');
+    await started;
+    for (const key of keys) await slider(page).press(key);
+    await expect(slider(page)).toHaveAttribute('aria-valuetext', `${last}°`);
+    await slider(page).evaluate((input) =>
+      new MutationObserver(() => input.setAttribute('data-jumped', '')).observe(input, {
+        attributeFilter: ['aria-valuetext'],
+      }),
+    );
+    await expect.poll(() => sentDegrees(simulator)).toEqual([22, last]);
+    await expect(button(page, 'Resume schedule').last()).toBeEnabled();
+    await expect(slider(page)).not.toHaveAttribute('data-jumped');
+  });
+
+test('arrow keys count also after a click on the slider', async ({ home, simulator }) => {
+  const page = await home();
+  await button(page, 'Living room').click();
+  await slider(page).click();
+  await expect(button(page, 'Resume schedule').last()).toBeEnabled();
+  await page.keyboard.press('ArrowUp');
+  await expect.poll(() => sentDegrees(simulator)).toHaveLength(2);
+  const [clicked, keyed] = await sentDegrees(simulator);
+  expect(keyed).toBe(clicked + 0.5);
+});
+
+test('a link leads from one open room to another, and only the slider makes the phone tick', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({});
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  await button(page, 'Living room').click();
+  await slider(page).press('ArrowUp');
+  for (const [id, name] of [
+    [3, 'Office'],
+    [2, 'Bedroom'],
+  ]) {
+    await phone.push('onDeepLink', { url: `kivo://zones/${id}` });
+    await expect(page).toHaveTitle(`kivo° - ${name}`);
+  }
+  await expect(slider(page)).not.toHaveAttribute('aria-valuetext', '22°');
+  await slider(page).press('ArrowUp');
+  const rooms = async () => (await simulator.requests('PUT /overlay')).map(({ path }) => path.split('/').at(-2));
+  await expect.poll(rooms).toEqual(['1', '2']);
+  expect(await phone.payloadsOf('triggerHapticFeedback')).toHaveLength(2);
+
+  await phone.push('onDeepLink', { url: 'kivo://zones/99' });
+  await expect(slider(page)).toHaveCount(0);
 });
 
 for (const room of ['Living room', 'Office'])

@@ -49,7 +49,7 @@ for (const { fixture, room, sent, degrees } of lines)
     test('a panel closed within the quiet time sends at once', async ({ home, simulator }) => {
       const page = await home(fixture);
       await open(page, room);
-      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
       // With the clock paused, the page does not even redraw between the move and the release, as in a flick.
       await slide(page, 100);
       await page.getByRole('button', { name: 'Close' }).click();
@@ -92,8 +92,16 @@ test('a change that the server refuses says so, and the control comes back to wh
   await expect(page.getByRole('dialog').filter({ hasText: 'something went wrong' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).last().click();
   await expect(page.getByRole('slider', { name: 'Temperature' })).toHaveAttribute('aria-valuetext', '21.5°', {
-    timeout: 20_000,
+    timeout: 5000, // sooner than the next refresh
   });
+});
+
+test('opening a room brings the rooms up to date', async ({ home, simulator }) => {
+  const page = await home();
+  await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
+  await simulator.patch({ homes: { 7: { rooms: { 1: { name: 'Lounge' } } } } });
+  await open(page, 'Living room');
+  await expect(page).toHaveTitle(/Lounge/);
 });
 
 test('what the arrow keys have set is sent although the panel closes at once', async ({ home, simulator }) => {
@@ -142,6 +150,7 @@ test('a Fahrenheit home is set in whole degrees, and the server is told both uni
   await simulator.patch({ homes: { 7: { details: { temperatureUnit: 'FAHRENHEIT' } } } });
   await simulator.signIn();
   await page.goto('/en/main/home');
+  await expect(page.getByRole('button', { name: 'Living room' })).toContainText('to 71°');
   await open(page, 'Living room');
   await slide(page, 68);
   await sentOnce(simulator, 'PUT /zones/1/overlay');

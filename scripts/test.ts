@@ -19,7 +19,7 @@ const together: Step[] = [
   { name: 'Lint', command: 'eslint . --concurrency 3 --max-warnings 0' },
   { name: 'Types', command: 'tsc -p tsconfig.node.json' },
   { name: 'Cycles', command: 'depcruise src --config .dependency-cruiser.cjs --output-type err' },
-  { name: 'Unused code', command: 'knip' },
+  { name: 'Unused code', command: 'node scripts/check-unused.ts', notice: /^No longer waiting[^]*/gm },
   { name: 'Translations', command: 'node scripts/check-translations.ts' },
   { name: 'Styles', command: 'node scripts/check-styles.ts' },
   { name: 'Pictures', command: 'npm run --silent check:pictures' },
@@ -44,8 +44,8 @@ const afterwards: Step[] = [
       number(output, /^ +(\d+) passed/m) + number(output, /^ +(\d+) flaky/m),
       number(output, /^ +(\d+) failed/m),
     ],
-    // The names of the tests that passed only at their second try.
-    notice: /^ +\d+ flaky(\n {4}.+)+/m,
+    // The size of the start, and the names of the tests that passed only at their second try.
+    notice: /^Start of .+|^ +\d+ flaky(\n {4}.+)+/gm,
   },
 ];
 
@@ -61,7 +61,7 @@ async function take({ name, command, count, notice }: Step): Promise<boolean> {
   passed += good;
   failed += code ? Math.max(1, bad) : bad;
   console.log(`${code ? 'FAILED' : 'ok'}  ${name} (${seconds} s)`);
-  const shown = code ? output : notice?.exec(plain)?.[0];
+  const shown = code ? output : notice && plain.match(notice)?.join('\n');
   if (shown) console.log(shown);
   return !code;
 }

@@ -28,6 +28,7 @@ function explain(text: string): void {
 const { oauth, plexaApiEndpoint, wendoEndpoint } = environment;
 if (oauth && plexaApiEndpoint && wendoEndpoint)
   start().catch((error: unknown) => {
+    // eslint-disable-next-line no-console -- Without an application there is nothing to send a report.
     console.error(error);
     explain($localize`The application could not start. Please reload the page in a moment.`);
   });

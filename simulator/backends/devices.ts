@@ -85,6 +85,7 @@ const listEntry = (device: Device, installation: unknown) => ({
   type: device.deviceType,
   device,
   ...(installation !== undefined && { installation: { discriminator: installation } }),
+  ...(device.replacement !== undefined && { replacementProcess: { discriminator: device.replacement } }),
   ...(device.roomId !== null && {
     zone: { discriminator: device.roomId, duties: device.duties.map((duty) => duty.replace(/^ZONE_/, '')) },
   }),

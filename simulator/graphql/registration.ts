@@ -93,10 +93,10 @@ function registration(world: World, home: Home | undefined) {
             isAnyDeviceConnected: Object.values(home.devices).some(({ connectionState }) => connectionState.value),
             tbrs: Object.values(home.devices)
               .filter(({ deviceType }) => ROUTERS.test(deviceType))
-              .map(({ deviceType, serialNo, connectionState }) => ({
+              .map(({ deviceType, serialNo, connectionState, needsThreadSetup }) => ({
                 deviceType,
                 serialNumber: serialNo,
-                connected: connectionState.value,
+                connected: connectionState.value && !needsThreadSetup,
               })),
           })
         : failure('HomeNotFoundError', 'You have no home yet.'),

@@ -4,10 +4,10 @@ import { serverValue } from './server-value';
 
 it.each([
   ['an answer', of(null), 'restore', 'away'],
-  ['an error', throwError(() => 500), 'restore', 'home'],
+  ['an error', throwError(() => new Error()), 'restore', 'home'],
   ['a refusal', of(false), 'restore', 'home'],
   ['an end without an answer', EMPTY, 'restore', 'home'],
-  ['an error, where the choice is kept', throwError(() => 500), 'keep', 'away'],
+  ['an error, where the choice is kept', throwError(() => new Error()), 'keep', 'away'],
 ] as const)('shows the choice at once, and after %s what holds', async (_, answer, onFailure, expected) => {
   const stored = signal('home');
   const presence = serverValue(stored, () => answer, { onFailure });
@@ -29,7 +29,7 @@ it('saves quick changes in turn, and a refused one does not take the next with i
   const second = record.change((value) => ({ ...value, b: 1 }));
   expect([record.shown(), requests.length]).toEqual([{ a: 1, b: 1 }, 1]);
 
-  requests[0].answer.error(500);
+  requests[0].answer.error(new Error());
   await vi.waitFor(() => expect(requests[1].body).toEqual({ a: 0, b: 1 }));
   requests[1].answer.next(null);
   expect([await second, record.shown()]).toEqual([true, { a: 0, b: 1 }]);

@@ -4,6 +4,12 @@ import { FeatureRoutes } from '../core/features/feature-routes';
 export const settingsPages: FeatureRoutes = {
   settings: [
     // Rooms and devices
+    {
+      path: 'home/rooms-and-devices',
+      loadChildren: lazy(
+        async () => (await import('./rooms-and-devices/rooms-and-devices.routes')).roomsAndDevicesRoutes,
+      ),
+    },
 
     // The home
 

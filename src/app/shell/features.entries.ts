@@ -3,6 +3,7 @@ import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
 import { presenceEntries } from '../presence/presence.entries';
 import { settingsEntries } from '../settings/settings.entries';
+import { subscriptionEntries } from '../subscriptions/subscriptions.entries';
 
 const FEATURES: FeatureEntries[] = [
   // One line for each feature.
@@ -10,6 +11,7 @@ const FEATURES: FeatureEntries[] = [
   inAppMessageEntries,
   presenceEntries,
   settingsEntries,
+  subscriptionEntries,
 ];
 
 export const allEntries: Required<FeatureEntries> = {

@@ -4,7 +4,7 @@ import { HOME_ENTRIES } from '../core/features/feature-entries';
 import { afterRoomTiles } from '../home/home-screen/after-room-tiles';
 import { BannerPriorityListService } from '../home/home-screen/banner-priority-list.service';
 import { HomeComponent } from '../home/home-screen/home.component';
-import { roomsLoadGuard } from './guards/root.guards';
+import { LoadAllRoomsGuard, roomsLoadGuard } from './guards/root.guards';
 import { featurePages } from './feature-pages';
 import { lazy } from '../base/lazy';
 
@@ -14,7 +14,7 @@ const homeEntries = () =>
   afterRoomTiles().pipe(
     switchMap(async () => (await import('./features.entries')).allEntries),
     retry({ delay: RETRY_MS }),
-    shareReplay(1),
+    shareReplay({ bufferSize: 1, refCount: false }),
   );
 
 /** The home screen and the panels that open above it, in a browser and inside the phone app. */
@@ -32,6 +32,7 @@ export const homePanelRoutes: Routes = [
       },
       {
         path: 'zoneV2/:zoneId',
+        canActivate: [LoadAllRoomsGuard],
         loadComponent: lazy(
           async () =>
             (await import('../home/room-panel/room-details-lifecycle.component')).RoomDetailsLifecycleComponent,

@@ -33,6 +33,10 @@ export const isEcoEdition = (type: string): boolean => type === DeviceType.Dx72H
 /** The gateway links devices to the internet, too. */
 export const isBridgeDevice = (type: string): boolean => isInternetBridge(type) || type === DeviceType.Mf71;
 
+/** A classic home reaches the internet through its bridge or gateway, which can be replaced but not removed. */
+export const isRemovableDevice = (family: string, isLineLumo: boolean): boolean =>
+  isLineLumo || !isOfFamily('NV', 'MF')(family);
+
 /** The product name of a model code. The two bridges have names of their own. */
 export function deviceDisplayName(type: string): string {
   if (type === DeviceType.Nv71) return 'Nexlo';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { Observable, catchError, filter, map, of, switchMap, withLatestFrom } from 'rxjs';
+import { Observable, catchError, filter, map, of, switchMap } from 'rxjs';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { CoreWendoApiService } from './core-wendo-api.service';
@@ -40,8 +40,8 @@ export class DeviceStateEffects {
     return this.actions$.pipe(
       ofType(DeviceStateActions.deviceStateDataLoadFailed),
       filter(() => !this.deviceStates()),
-      withLatestFrom(this.isLineLumo$),
-      switchMap(([, isLumo]) =>
+      switchMap(() => this.isLineLumo$),
+      switchMap((isLumo) =>
         this.retryQuietly(() => this.statesOf(isLumo), newLoads$).pipe(
           // The classic list is held by now, and the states follow it without another request.
           map((deviceStates) =>

@@ -25,6 +25,7 @@ export const RoomsAndDevicesActions = createActionGroup({
   events: {
     'Load Overview Data': props<{ useExistingData?: boolean }>(),
     'Overview Data Loaded': props<{ overview: RoomsAndDevicesOverview }>(),
+    'Overview Load Failed': emptyProps(),
     'Room Settings Data Updated': props<{ roomSettings: RoomSettingsData[] }>(),
     'Update Room Data': props<{ roomId: number; roomData: RoomData }>(),
     'Room Data Updated': props<{ roomId: number; roomData: RoomData }>(),

@@ -16,6 +16,7 @@ export class RoomsAndDevicesEffects {
     on: RoomsAndDevicesActions.loadOverviewData,
     call: ({ useExistingData }) => this.ask((api) => api.loadOverview(useExistingData)),
     done: (overview) => RoomsAndDevicesActions.overviewDataLoaded({ overview }),
+    failed: () => RoomsAndDevicesActions.overviewLoadFailed(),
     dialog: true,
   });
 

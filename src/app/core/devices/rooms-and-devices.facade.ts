@@ -37,8 +37,12 @@ export class RoomsAndDevicesFacade {
     joinStore(provideEffects(RoomsAndDevicesEffects));
   }
 
-  loadOverview(useExistingData?: boolean): void {
-    this.store.dispatch(RoomsAndDevicesActions.loadOverviewData({ useExistingData }));
+  /** Starts at once, and tells whether the overview arrived. */
+  loadOverview(useExistingData?: boolean): Observable<boolean> {
+    return this.dispatchForResult(RoomsAndDevicesActions.loadOverviewData({ useExistingData }), [
+      RoomsAndDevicesActions.overviewDataLoaded,
+      RoomsAndDevicesActions.overviewLoadFailed,
+    ]).pipe(map(({ type }) => type === RoomsAndDevicesActions.overviewDataLoaded.type));
   }
 
   getRoomAndDeviceSetting(roomId: number): Observable<RoomAndDeviceSetting | undefined> {

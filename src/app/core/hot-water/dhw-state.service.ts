@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, ReplaySubject, combineLatest, distinctUntilChanged, map, take, tap } from 'rxjs';
 import { whileBusy } from '../../base/streams';
+import { WriteQueue } from '../http/write-queue';
 import { DhwApiService } from './dhw-api.service';
 import { DhwState } from './hot-water';
 
@@ -11,6 +12,7 @@ export class DhwStateService {
   private readonly state = new BehaviorSubject<DhwState | undefined>(undefined);
   private readonly isChanging = new BehaviorSubject(false);
   private readonly isFirstLoad = new BehaviorSubject(false);
+  private readonly writes = new WriteQueue();
   private changes = 0;
 
   readonly dhwState$ = this.state.asObservable();
@@ -64,6 +66,8 @@ export class DhwStateService {
       this.isChanging.next(false);
     };
     this.isChanging.next(true);
-    request.subscribe({ next: finish, error: () => finish(this.state.value && { ...this.state.value }) });
+    this.writes
+      .add(request)
+      .subscribe({ next: finish, error: () => finish(this.state.value && { ...this.state.value }) });
   }
 }

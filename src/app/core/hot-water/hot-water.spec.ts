@@ -55,8 +55,9 @@ describe('the state', () => {
     service.loadDhwState();
     service.activateBoost();
     answers['load'].next({ uiState: 'SCHEDULE_ON' });
-    answers['boost'].next({ uiState: 'BOOST' });
     answers['off'].next({ uiState: 'OFF' });
+    answers['off'].complete();
+    answers['boost'].next({ uiState: 'BOOST' });
     early.next({ uiState: 'SCHEDULE_ON' });
     expect(shown).toEqual([undefined, 'SCHEDULE_ON', 'BOOST']);
   });

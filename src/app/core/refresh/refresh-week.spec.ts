@@ -78,5 +78,6 @@ it(`keeps refreshing for ${DAYS} days in which one load in ten fails and every n
   const roomStates = rooms();
   const start = performance.now();
   for (let i = 0; i < 100; i++) store.dispatch(RoomActions.allStateDataLoaded({ roomStates }));
+  // eslint-disable-next-line no-console -- The benchmark reads this line.
   console.log(`FIGURES ${JSON.stringify({ loads, heap, roomStatesMs: (performance.now() - start) / 100 })}`);
 }, 600_000);

@@ -67,10 +67,18 @@ describe('with rooms', () => {
 
   beforeEach(answerRoomList);
 
-  it('changes two rooms side by side, and one room by the newest change alone', () => {
-    const [old, other, newest] = [change(1, 21), change(2, 22), change(1, 23)];
-    expect(old.cancelled).toBe(true);
+  it.each([
+    ['has ended', (old: TestRequest) => old.flush(null)],
+    ['has hung for long', () => vi.advanceTimersByTime(10_000)],
+    ['outlasts the page', () => (window.dispatchEvent(new Event('pagehide')), vi.advanceTimersByTime(0))],
+  ])('changes two rooms side by side, and one by its newest change when the running one %s', (_, end) => {
+    const [old, other] = [change(1, 21), change(2, 22)];
+    for (const value of [22, 23]) facade.updateOverlay(1, overlay(value));
+    TestBed.inject(HttpTestingController).expectNone(({ method }) => method === 'PUT');
     other.flush(null);
+    end(old);
+    const newest = requestTo('PUT /zones/1/overlay');
+    expect(newest.request.body).toMatchObject({ setting: { temperature: { celsius: 23 } } });
     newest.flush(null);
     answerReload(2, 22);
     expect(isUpdating).toBe(true);
@@ -95,6 +103,17 @@ describe('with rooms', () => {
   ])('shows one dialog when %s fails, and the room is free again', (_, fail) => {
     fail();
     expect([dialogs(), isUpdating]).toEqual([1, false]);
+  });
+
+  it('holds a quick action back until the change of a room has ended, and a load does not end that change', () => {
+    const running = change(1, 21);
+    facade.loadAllRooms();
+    answerRoomList();
+    expect(isUpdating).toBe(true);
+    facade.quickActionChangeOverlays([{ id: 1, overlay: overlay(9) }]);
+    TestBed.inject(HttpTestingController).expectNone(({ method }) => method === 'POST');
+    running.flush(null);
+    requestTo('POST /overlay');
   });
 
   it('reloads every room after a quick action, and ends it in any case', () => {

@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Observable, defer, filter, map, switchMap, take, tap } from 'rxjs';
+import { Observable, concat, defer, filter, last, map, of, switchMap, take, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { ErrorModalService } from '../http/error-modal.service';
+import { WriteQueue } from '../http/write-queue';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { requestEffect } from '../store/request-effect';
 import { ZoneStateActions } from '../zones/zone.actions';
@@ -28,6 +29,7 @@ export class RoomEffects {
   private readonly errorModal = inject(ErrorModalService);
   private readonly heatDemand = inject(HeatDemandService);
   private readonly retryQuietly = injectQuietRetry();
+  private readonly queues = new Map<number, WriteQueue>();
 
   readonly loadAllRooms$ = requestEffect({
     on: RoomActions.loadAllData,
@@ -66,7 +68,7 @@ export class RoomEffects {
     on: updateOverlay,
     latestPer: roomOf,
     overruledBy: [cancelOverlay],
-    call: ({ roomId, overlay }) => this.rooms.api.updateOverlay(roomId, overlay),
+    call: ({ roomId, overlay }) => this.inTurn(roomId, () => this.rooms.api.updateOverlay(roomId, overlay)),
     done: (answer, action) => {
       if (action.overlay.setting.power === 'ON') this.heatDemand.changed$.next();
       return reload(answer, action);
@@ -79,7 +81,7 @@ export class RoomEffects {
     on: cancelOverlay,
     latestPer: roomOf,
     overruledBy: [updateOverlay],
-    call: ({ roomId }) => this.rooms.api.cancelOverlay(roomId),
+    call: ({ roomId }) => this.inTurn(roomId, () => this.rooms.api.cancelOverlay(roomId)),
     done: (answer, action) => {
       this.heatDemand.changed$.next();
       return reload(answer, action);
@@ -145,9 +147,18 @@ export class RoomEffects {
     ),
   );
 
+  private inTurn(roomId: number, write: () => Observable<unknown>): Observable<unknown> {
+    const queue = this.queues.get(roomId) ?? new WriteQueue();
+    this.queues.set(roomId, queue);
+    return queue.add(defer(write));
+  }
+
   /** The change and the reload after it are one piece: the user may have both repeated after a failure. */
   private quickAction(change: () => Observable<unknown>): Observable<RoomState[]> {
-    return defer(change).pipe(
+    // A change of one room that is still on its way must not arrive later.
+    return concat(of(null), ...[...this.queues.values()].map((queue) => queue.whenFree())).pipe(
+      last(),
+      switchMap(change),
       switchMap(() => this.rooms.api.loadAllRoomStates()),
       tap(() => AppLogger.log('RoomEffects', 'QuickAction: successfully completed')()),
       this.errorModal.retryDialogOnError(),

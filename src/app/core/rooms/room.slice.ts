@@ -47,7 +47,11 @@ export const roomReducer = createReducer<RoomSlice>(
   on(RoomActions.allDataLoadFailed, (state): RoomSlice => ({ ...state, hasLoadFailed: true })),
   on(RoomActions.allDataLoaded, (state, { rooms }) =>
     adapter.setAll(
-      rooms.map((room) => ({ id: room.id, room })),
+      // A room whose change is on its way waits for its own reload.
+      rooms.map((room) => {
+        const known = state.entities[room.id];
+        return known?.updateRequestInFlight ? known : { id: room.id, room };
+      }),
       { ...state, hasLoadedData: true },
     ),
   ),

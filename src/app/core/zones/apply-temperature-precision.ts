@@ -1,3 +1,4 @@
+import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
 import { ZoneCapabilities, ZoneState } from './zone';
 
 /** Gives the temperatures of a zone state, in place, the step in which the zone sets them. */
@@ -13,5 +14,7 @@ export function applyTemperaturePrecision(zoneState: ZoneState, capabilities: Zo
     setting.type === 'AIR_CONDITIONING'
       ? setting.mode && capabilities[setting.mode]?.temperatureScale
       : capabilities.temperatureScale;
-  for (const temperature of temperatures) temperature.precision = scale?.step ?? 1;
+  // Fahrenheit is set in whole degrees, whatever the scale allows.
+  const step = homeTemperatureUnit() === TemperatureUnit.CELSIUS ? scale?.step : 1;
+  for (const temperature of temperatures) temperature.precision = step ?? 1;
 }

@@ -4,30 +4,31 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
-import { AcPowerSwitchComponent } from './ac-power-switch.component';
 import { AcRoom } from './ac-room';
 import { AcRoomUiState } from './ac-room-ui-state';
 import { AcRoomService } from './ac-room.service';
 import { modeSymbol } from './ac-modes';
 
-/** The middle of the switch's thumb, on the way of the slider's knob. */
-const SWITCH_ON = 0.77;
-const SWITCH_OFF = 0.34;
+/** The symbol's place on the way of the slider's knob. */
+const MIDDLE = 0.55;
 
-/** The control in the middle of the panel: the slider, a switch in modes without temperature, or why there is none. */
+/** The middle of the panel: the slider, the symbol of a mode without temperature, or why nothing can be set. */
 @Component({
   selector: 'app-ac-room-details-pill',
-  imports: [AcPowerSwitchComponent, SvgSymbolDirective, TemperatureSliderV2Component],
+  imports: [SvgSymbolDirective, TemperatureSliderV2Component],
   template: `
     @if (obstacle(); as symbol) {
       <span class="state"><svg appSvgSize="96px" [appSvgSymbol]="symbol"></svg></span>
     } @else if (hasTemperature()) {
       <app-temperature-slider-v2 (isInteracting)="onInteraction($event)" />
     } @else {
-      <app-ac-power-switch [isOn]="isOn()" [symbol]="symbol()" (toggled)="togglePower()" />
+      <span class="state" aria-hidden="true" [class.is-off]="!isOn()"
+        ><svg appSvgSize="96px" [appSvgSymbol]="symbol()"></svg
+      ></span>
     }
   `,
   styleUrl: '../room-panel/room-pill.component.css',
+  styles: '.is-off svg { opacity: 0.4; }',
 })
 export class AcRoomDetailsPillComponent {
   private readonly acRooms = inject(AcRoomService);
@@ -53,7 +54,7 @@ export class AcRoomDetailsPillComponent {
     // Without a slider nobody else says where the rings of the panel begin.
     effect(() => {
       if (this.obstacle()) this.temperatureInput.position.set(0);
-      else if (!this.hasTemperature()) this.temperatureInput.position.set(this.isOn() ? SWITCH_ON : SWITCH_OFF);
+      else if (!this.hasTemperature()) this.temperatureInput.position.set(this.isOn() ? MIDDLE : 0);
     });
   }
 
@@ -61,10 +62,6 @@ export class AcRoomDetailsPillComponent {
     this.isInteracting.emit(isInteracting);
     if (isInteracting) this.acRooms.cancelSettingsUpdate();
     else this.save();
-  }
-
-  protected togglePower(): void {
-    this.acRooms.updateSettings({ power: this.isOn() ? 'OFF' : 'ON' });
   }
 
   private save(): void {

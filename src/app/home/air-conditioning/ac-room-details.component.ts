@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { combineLatest, map, take } from 'rxjs';
@@ -110,8 +110,11 @@ export class AcRoomDetailsComponent {
   });
 
   protected readonly isNavigatingToSmartSchedule = signal(false);
-  protected readonly openDurationOverlay = signal(false);
-  protected readonly displayDurationOverlay = computed(() => this.openDurationOverlay() && !!this.room()?.overlay);
+  /** Ends with the manual control that it was opened for. */
+  protected readonly displayDurationOverlay = linkedSignal<boolean, boolean>({
+    source: () => !!this.room()?.overlay,
+    computation: (hasOverlay, previous) => hasOverlay && !!previous?.value,
+  });
 
   constructor() {
     panelTitle(this.name);
@@ -159,7 +162,7 @@ export class AcRoomDetailsComponent {
 
   /** A choice that was not sent any more must not stay on screen. */
   protected closeDurationOverlay(): void {
-    this.openDurationOverlay.set(false);
+    this.displayDurationOverlay.set(false);
     const room = this.room();
     if (room) this.terminationTime.init(countdownInput(room));
     if (!this.acRooms.isLoading()) this.refresher.activate();

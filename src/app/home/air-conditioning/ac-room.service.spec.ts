@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, Subscription, map } from 'rxjs';
+import { BehaviorSubject, NEVER, Subscription, map } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { Room } from '../../core/rooms/room';
@@ -48,6 +48,7 @@ function setUp(setting = COOLING, capabilities = CAPABILITIES) {
         provide: RoomFacade,
         useValue: {
           updateOverlay,
+          allOffOrResumed$: NEVER,
           getRoomEntityById: (id: number) => entities.pipe(map((all) => all.find((one) => one.id === id))),
         },
       },
@@ -98,6 +99,16 @@ it('sends nothing for a change that is taken back', async () => {
   await quiet();
   expect(updateOverlay).not.toHaveBeenCalled();
   expect(refresher.activate).toHaveBeenCalled();
+});
+
+it('sends a change that is taken back while its request runs', async () => {
+  const { service, entities, updateOverlay } = setUp();
+  service.updateSettings({ verticalSwing: 'ON' });
+  await quiet();
+  entities.next([{ ...entity(3, COOLING), updateRequestInFlight: true }]);
+  service.updateSettings({ verticalSwing: 'OFF' });
+  await quiet();
+  expect(updateOverlay.mock.calls.map(([, { setting }]) => setting.verticalSwing)).toEqual(['ON', 'OFF']);
 });
 
 it('holds a change back until the next one joins it, also through a refresh', async () => {

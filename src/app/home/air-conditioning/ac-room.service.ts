@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, EMPTY, Observable, defer, filter, map, merge, of, skip, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { deepCopy, deepEqual } from '../../base/values';
@@ -7,7 +8,7 @@ import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { RoomEntity } from '../../core/rooms/room.slice';
 import { AcLastUsedSettingsService } from '../../core/zones/ac-last-used-settings';
-import { Overlay, ZoneCapabilities, ZoneSetting } from '../../core/zones/zone';
+import { Overlay, OverlayTermination, ZoneCapabilities, ZoneSetting } from '../../core/zones/zone';
 import { ZoneCapabilitiesFacade } from '../../core/zones/zone-capabilities.facade';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
 import { overlayOf, terminationOf } from '../room-control/overlay-draft';
@@ -29,6 +30,10 @@ export class AcRoomService {
   private readonly account = inject(AccountService);
 
   private initialRoom?: AcRoom;
+  /** What a running request is about to make of the room. */
+  private sentSetting?: ZoneSetting;
+  /** Read ahead, because a page that is being closed cannot wait for the phone's storage. */
+  private defaultTermination!: Promise<OverlayTermination>;
   private readonly pendingSettings = new BehaviorSubject<ZoneSetting | undefined>(undefined);
   /** The pending setting holds a change that no request has taken along yet. */
   private hasUnsentChange = false;
@@ -48,6 +53,10 @@ export class AcRoomService {
   readonly pendingSettings$: Observable<ZoneSetting | undefined> = this.pendingSettings.asObservable();
   readonly isLoading = signal(false);
 
+  constructor() {
+    this.rooms.allOffOrResumed$.pipe(takeUntilDestroyed()).subscribe(() => this.dropChange());
+  }
+
   getAcRoomById(roomId: number): Observable<AcRoom> {
     return defer(() => {
       if (this.initialRoom?.id !== roomId) this.leaveRoom();
@@ -59,6 +68,8 @@ export class AcRoomService {
       switchMap((entity) => this.fittingCapabilities(entity).pipe(map((found) => this.build(entity, found)))),
       tap((room) => {
         this.initialRoom = room;
+        this.sentSetting = undefined;
+        this.defaultTermination = this.terminations.getDefaultTermination(room.id, room.nextTimeBlock);
         // A refresh must not take back what the user has just set.
         if (!this.hasUnsentChange) this.pendingSettings.next(undefined);
       }),
@@ -98,19 +109,19 @@ export class AcRoomService {
     this.sanityCheckSettings(setting);
     if (this.hasUnsentChange) this.lastUsed.storeLastUsedAcSetting(room.id, setting);
     this.hasUnsentChange = false;
+    this.sentSetting = setting;
     return setting;
   }
 
   haveSettingsChanged(setting: Partial<ZoneSetting>): boolean {
-    const initial = this.initialRoom?.setting;
+    const initial = this.sentSetting ?? this.initialRoom?.setting;
     return (Object.keys(setting) as (keyof ZoneSetting)[]).some(
       (field) => !deepEqual(setting[field], initial?.[field]),
     );
   }
 
   async createOverlay(setting: ZoneSetting, room = this.initialRoom!): Promise<Overlay> {
-    const otherwise = await this.terminations.getDefaultTermination(room.id, room.nextTimeBlock);
-    return overlayOf(setting, terminationOf(room, otherwise));
+    return overlayOf(setting, terminationOf(room, await this.defaultTermination));
   }
 
   sanityCheckSettings(setting: ZoneSetting): void {
@@ -124,6 +135,7 @@ export class AcRoomService {
   private async send(setting: ZoneSetting): Promise<void> {
     const room = this.initialRoom!;
     this.hasUnsentChange = false;
+    this.sentSetting = setting;
     this.isLoading.set(true);
     const overlay = await this.createOverlay(setting, room);
     this.lastUsed.storeLastUsedAcSetting(room.id, overlay.setting);
@@ -134,6 +146,13 @@ export class AcRoomService {
   private onUpdate(isInFlight: boolean): void {
     if (isInFlight && !this.mayUpdateSettings) this.hasUnsentChange = false;
     this.isLoading.set(isInFlight);
+  }
+
+  /** What the user asks of all rooms afterwards must not be undone by a change that still waits. */
+  private dropChange(): void {
+    this.save.cancel();
+    this.hasUnsentChange = false;
+    this.pendingSettings.next(undefined);
   }
 
   /** A change that still waits belongs to the room that was open before. */

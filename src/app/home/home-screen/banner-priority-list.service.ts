@@ -50,6 +50,7 @@ export class BannerPriorityListService {
     } catch (error) {
       const text = 'Error while trying to execute BannerPriorityListShouldBeShownFn ';
       AppLogger.log('BannerPriorityListComponent', text, String(error))();
+      // eslint-disable-next-line no-console -- The logged line lacks the stack.
       console.error(error);
     }
     return undefined;

@@ -78,7 +78,7 @@ export class DhwOpenThermPanelComponent {
   });
 
   constructor() {
-    // A known state stands before the phone listens for changes.
+    // The first frame must not show the value of the panel that was open before.
     this.setUpSlider(this.state());
     effect(() => {
       const state = this.settledState();

@@ -20,7 +20,7 @@ function spoken(value: number, unit: Unit, digits = 1): string {
 
 const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
-/** A remaining time: 1H 05M 09s, and for screen readers 1 hour 05 minutes 09 seconds. */
+/** A remaining time: 1H 05M 09s, and for screen readers 1 hour 05 minutes: they would read out every second. */
 export function toDurationI18nString(duration: number | undefined): DurationI18nString {
   if (!isNumber(duration)) return { shortVersion: '--', ariaVersion: '--' };
   const days = Math.floor(duration / DAY);
@@ -40,12 +40,12 @@ export function toDurationI18nString(duration: number | undefined): DurationI18n
   if (hours)
     return {
       shortVersion: `${h} ${twoDigits(minutes)}${m} ${s}`,
-      ariaVersion: `${spoken(hours, 'hour')} ${spoken(minutes, 'minute', 2)} ${spoken(seconds, 'second', 2)}`,
+      ariaVersion: `${spoken(hours, 'hour')} ${spoken(minutes, 'minute', 2)}`,
     };
   if (minutes)
     return {
       shortVersion: `${minutes}${m} ${s}`,
-      ariaVersion: `${spoken(minutes, 'minute')} ${spoken(seconds, 'second', 2)}`,
+      ariaVersion: spoken(minutes, 'minute'),
     };
   return { shortVersion: `0${m} ${s}`, ariaVersion: spoken(seconds, 'second') };
 }

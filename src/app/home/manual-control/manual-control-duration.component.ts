@@ -31,6 +31,11 @@ export class ManualControlDurationComponent {
     (this.countdown()?.duration ?? 0) < DAY_IN_SECONDS ? 'LT' : 'MMM D, LT',
   );
 
+  /** Changes only when the spoken text does. */
+  protected spokenSeconds(duration: number): number {
+    return duration < 60 ? duration : duration - (duration % 60);
+  }
+
   protected remaining(time: string): string {
     return $localize`${time}:time: remaining`;
   }

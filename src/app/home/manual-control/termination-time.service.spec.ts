@@ -37,7 +37,7 @@ it('stands still without an end, and while another end is being chosen', async (
   expect(shown[1]).toEqual({
     type: 'TIMER',
     duration: 3909,
-    durationAsI18nString: { shortVersion: '1H 05M 09s', ariaVersion: '1 hour 05 minutes 09 seconds' },
+    durationAsI18nString: { shortVersion: '1H 05M 09s', ariaVersion: '1 hour 05 minutes' },
   });
   service.init({ type: 'TIMER', remainingTimeInSeconds: 2, resolvedTimestamp: ago(0) });
   await vi.advanceTimersByTimeAsync(5000);

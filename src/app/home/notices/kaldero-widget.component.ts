@@ -9,7 +9,8 @@ import { KALDERO_CUSTOMER_SERVICE } from './home-links';
   imports: [WidgetComponent],
   template: `
     <app-widget (clicked)="onKalderoWidgetClicked()">
-      <img src="assets/images/kaldero/logo_widget.svg" alt="Kaldero" aria-hidden="true" />
+      <img src="assets/images/kaldero/logo_widget.svg" alt="" aria-hidden="true" />
+      <!-- eslint-disable-next-line @angular-eslint/template/i18n -- The partner's service has this name. -->
       <span class="b-widget__name" lang="de">Kundendienst</span>
     </app-widget>
   `,

@@ -13,6 +13,7 @@ import { TORVELLA_HEAT_PUMPS } from './home-links';
       <svg class="logo" aria-hidden="true">
         <use href="assets/images/partners/logos/TORVELLA_NEVARIA.svg#nevaria" />
       </svg>
+      <!-- eslint-disable-next-line @angular-eslint/template/i18n -- The partner's slogan stays English. -->
       <span class="b-widget__caption">Discover Nevaria</span>
     </a>
   `,

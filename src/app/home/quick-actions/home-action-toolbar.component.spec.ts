@@ -18,12 +18,11 @@ interface Situation {
 }
 
 function setUp({ skills = [], state = { presence: 'HOME' }, rooms = [heating], zones = of(ZONES) }: Situation) {
-  window.isLineLumo = true;
   const rooms$ = new BehaviorSubject(rooms as (typeof heating & { openWindowDetected?: boolean })[]);
   const homeState$ = new ReplaySubject<object>(1);
   if (state) homeState$.next(state);
   const getBoostableZones = vi.fn(() => zones);
-  const home = { home$: of({ skills }), homeState$, presenceLockChangeIsLoading$: of(false) };
+  const home = { home$: of({ skills, generation: 'LINE_LUMO' }), homeState$, presenceLockChangeIsLoading$: of(false) };
   const roomFacade = {
     rooms$,
     onlineRooms$: rooms$.pipe(map((all) => all.filter(({ link }) => link.state === 'ONLINE'))),

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, map, skip } from 'rxjs';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { TemperatureInputService } from './temperature-input.service';
@@ -10,13 +9,8 @@ export function sliderHaptics({ offIsImpact }: { offIsImpact: boolean }): void {
   const webView = inject(WebViewService);
   const temperature = inject(TemperatureInputService);
   if (!inject(CompatibilityService).supportsHapticFeedback()) return;
-  temperature.temperature$
-    .pipe(
-      map(({ value }) => value),
-      distinctUntilChanged(),
-      skip(1),
-      takeUntilDestroyed(),
-    )
+  temperature.moved$
+    .pipe(takeUntilDestroyed())
     .subscribe(
       () => void webView.triggerHapticFeedback(offIsImpact && temperature.isAtOffValue() ? 'impact' : 'selection'),
     );

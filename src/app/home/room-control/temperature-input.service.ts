@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { BehaviorSubject, Observable, combineLatest, filter, map } from 'rxjs';
+import { BehaviorSubject, Observable, Subject, combineLatest, filter, map } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
 import { isNumber, roundToDecimals } from '../../base/values';
@@ -50,7 +50,10 @@ export class TemperatureInputService {
   private readonly capabilities = inject(ZoneCapabilitiesFacade);
   private readonly value = new BehaviorSubject<TemperatureInputValue | null>(null);
   private readonly boundaries = new BehaviorSubject<TemperatureBoundaries | null>(null);
+  private readonly moved = new Subject<void>();
 
+  /** The user has chosen another value. Setting a panel up does not count. */
+  readonly moved$ = this.moved.asObservable();
   readonly temperature$: Observable<TemperatureInputValue> = this.value.pipe(filter(present));
   readonly boundaries$: Observable<TemperatureBoundaries> = this.boundaries.pipe(filter(present));
 
@@ -59,7 +62,7 @@ export class TemperatureInputService {
 
   setupTemperatureValuesForHeating(boundaries: TemperatureBoundaries, isOff: boolean, temperature: number): void {
     this.boundaries.next(boundaries);
-    this.updateTemperature(isOff ? boundaries.offValue : temperature);
+    this.publish(isOff ? boundaries.offValue : temperature);
   }
 
   /** Air conditioning: whether and how far a temperature can be set depends on the mode. */
@@ -76,18 +79,18 @@ export class TemperatureInputService {
     }
     const boundaries = boundariesOf(scale);
     this.boundaries.next(boundaries);
-    this.updateTemperature(power === 'OFF' ? boundaries.offValue : (temperature?.value ?? boundaries.min));
+    this.publish(power === 'OFF' ? boundaries.offValue : (temperature?.value ?? boundaries.min));
   }
 
   setupTemperatureValuesForHotWater(isOff: boolean): void {
     this.boundaries.next(ON_OFF);
-    this.updateTemperature(isOff ? 0 : 1);
+    this.publish(isOff ? 0 : 1);
   }
 
   updateTemperature(value: number, raw?: number): void {
-    const precision = this.boundaries.value?.step ?? 1;
-    const valueRaw = isNumber(raw) ? this.cleanRaw(raw) : undefined;
-    this.value.next({ value: this.limit(value), precision, ...(valueRaw !== undefined && { valueRaw }) });
+    const before = this.value.value?.value;
+    this.publish(value, raw);
+    if (this.value.value?.value !== before) this.moved.next();
   }
 
   hasTemperature(): boolean {
@@ -110,6 +113,12 @@ export class TemperatureInputService {
 
   getCurrentTemperatureObject(): TemperatureInputValue | null {
     return this.value.value;
+  }
+
+  private publish(value: number, raw?: number): void {
+    const precision = this.boundaries.value?.step ?? 1;
+    const valueRaw = isNumber(raw) ? this.cleanRaw(raw) : undefined;
+    this.value.next({ value: this.limit(value), precision, ...(valueRaw !== undefined && { valueRaw }) });
   }
 
   private limit(value: number): number {

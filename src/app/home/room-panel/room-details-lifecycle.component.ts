@@ -1,12 +1,21 @@
-import { AfterViewInit, Component, TemplateRef, inject, signal, viewChild } from '@angular/core';
-import { map, switchMap, take } from 'rxjs';
+import {
+  AfterViewInit,
+  Component,
+  Injector,
+  TemplateRef,
+  afterNextRender,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { distinctUntilChanged, map, switchMap, take } from 'rxjs';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { ZoneType } from '../../core/zones/zone';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { AcRoomDetailsComponent } from '../air-conditioning/ac-room-details.component';
 import { RoomDetailsComponent } from './room-details.component';
 
-/** Opens the panel of a room, as soon as the room is known. */
+/** Opens the panel of a room, as soon as the room is known, and follows the address to another room. */
 @Component({
   selector: 'app-room-details-v2-lifecycle',
   imports: [AcRoomDetailsComponent, RoomDetailsComponent],
@@ -22,6 +31,7 @@ import { RoomDetailsComponent } from './room-details.component';
 })
 export class RoomDetailsLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
   private readonly rooms = inject(RoomFacade);
+  private readonly ownInjector = inject(Injector);
   private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
   protected readonly zoneType = signal<ZoneType | undefined>(undefined);
 
@@ -29,12 +39,27 @@ export class RoomDetailsLifecycleComponent extends PanelLifecycleBase implements
     this.subscriptions['room'] = this.route.params
       .pipe(
         map(({ zoneId }) => Number(zoneId)),
-        switchMap((zoneId) => this.rooms.getRoomById(zoneId)),
-        take(1),
+        distinctUntilChanged(),
+        switchMap((zoneId) =>
+          this.portalHost
+            ? this.rooms.getRoomEntityById(zoneId).pipe(
+                take(1),
+                map((entity) => entity?.room),
+              )
+            : this.rooms.getRoomById(zoneId).pipe(take(1)),
+        ),
       )
-      .subscribe(({ type }) => {
-        this.zoneType.set(type);
+      .subscribe((room) => {
+        if (!room) return this.onPanelCollapseRequest();
+        if (this.portalHost) return this.replaceContent(room.type);
+        this.zoneType.set(room.type);
         this.openOnce(this.overlayTemplate(), 'query');
       });
+  }
+
+  /** The panels share the slider's value, so the old one sends its change and goes before the new one is made. */
+  private replaceContent(type: ZoneType): void {
+    this.zoneType.set(undefined);
+    afterNextRender(() => this.zoneType.set(type), { injector: this.ownInjector });
   }
 }

@@ -64,11 +64,25 @@ export class RoomDetailsComponent {
 
   protected readonly roomId = Number(inject(ActivatedRoute).snapshot.paramMap.get('zoneId'));
   private readonly roomEntity = toSignal(this.rooms.getRoomEntityById(this.roomId));
-  private readonly isInteracting = signal(false);
+  private readonly isSliding = signal(false);
+  private readonly isChoosingDuration = signal(false);
+  /** For the schedule. Should that not open, the room's next state frees the panel. */
+  private readonly isLeaving = linkedSignal({ source: this.roomEntity, computation: () => false });
+  protected readonly isWaiting = signal(false);
+  private readonly isSaving = computed(() => this.isWaiting() || !!this.roomEntity()?.updateRequestInFlight);
+  private readonly isChanging = computed(() => this.isSliding() || this.isSaving());
 
   /** Only another record counts as a change: the entity also changes when a request begins. */
   private readonly storedRoom = computed(() => this.roomEntity()?.room);
-  protected readonly currentRoomState = heldSignal(this.storedRoom, this.isInteracting);
+  /**
+   * Stands still from the press to the last answer, so that no earlier answer throws the slider back. Then it is a new
+   * record in any case: after a refused change the slider returns to what the home does.
+   */
+  private readonly settledRoom = linkedSignal<{ room?: Room; isChanging: boolean }, Room | undefined>({
+    source: () => ({ room: this.storedRoom(), isChanging: this.isChanging() }),
+    computation: ({ room, isChanging }, previous) => (isChanging && previous?.value) || (room && { ...room }),
+  });
+  protected readonly currentRoomState = heldSignal(this.settledRoom, this.isChoosingDuration);
   private readonly pendingRoomSetting = linkedSignal(() => deepCopy(this.currentRoomState()?.setting));
   private readonly temperature = toSignal(this.temperatureInput.temperature$);
 
@@ -83,7 +97,7 @@ export class RoomDetailsComponent {
     return room && roomUiState(room);
   });
 
-  protected readonly isLoading = linkedSignal(() => !!this.roomEntity()?.updateRequestInFlight);
+  protected readonly isLoading = computed(() => this.isSaving() || this.isLeaving());
   /** Ends with the manual control that it was opened for. */
   protected readonly openDurationOverlay = linkedSignal<boolean, boolean>({
     source: () => !!this.currentRoomState()?.overlay,
@@ -110,13 +124,13 @@ export class RoomDetailsComponent {
   }
 
   protected onTemperatureSliderInteraction(isInteracting: boolean): void {
-    this.isInteracting.set(isInteracting);
+    this.isSliding.set(isInteracting);
     // Whoever turns the room takes it out of its boost.
     if (isInteracting) this.pendingRoomSetting.update((setting) => setting && { ...setting, isBoost: false });
   }
 
   protected onTerminationDurationSliderInteraction(isInteracting: boolean): void {
-    this.isInteracting.set(isInteracting);
+    this.isChoosingDuration.set(isInteracting);
     if (isInteracting) this.refresher.deactivate();
   }
 
@@ -139,7 +153,7 @@ export class RoomDetailsComponent {
   }
 
   protected openSmartSchedule(): void {
-    this.isLoading.set(true);
+    this.isLeaving.set(true);
     this.navigation.openSmartSchedule(this.roomId);
   }
 

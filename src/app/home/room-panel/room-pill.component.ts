@@ -1,8 +1,10 @@
 import { Component, computed, effect, inject, input, output, signal, untracked } from '@angular/core';
+import { take } from 'rxjs';
 import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { Room } from '../../core/rooms/room';
 import { RoomFacade } from '../../core/rooms/room.facade';
+import { RoomEntity } from '../../core/rooms/room.slice';
 import { Overlay, OverlayTermination, ZoneSetting } from '../../core/zones/zone';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
@@ -35,8 +37,8 @@ export class RoomPillComponent {
   private readonly temperatureInput = inject(TemperatureInputService);
 
   readonly currentRoomState = input.required<Room>();
-  readonly pendingRoomState = input.required<Room>();
   readonly roomUiState = input.required<RoomUiStateType>();
+  /** Whether a change waits for its quiet time. */
   readonly loading = output<boolean>();
   readonly isInteracting = output<boolean>();
 
@@ -76,6 +78,7 @@ export class RoomPillComponent {
   });
 
   constructor() {
+    effect(() => this.loading.emit(this.save.waiting()));
     // A picture has no knob: the rings of the panel begin at the picture, or low where nothing is heated.
     effect(() => {
       const isOff = ['OFFLINE', 'OPEN_WINDOW'].includes(this.roomUiState());
@@ -97,28 +100,30 @@ export class RoomPillComponent {
     if (isInteracting) {
       this.refresher.deactivate();
       this.save.press();
-      this.loading.emit(false);
     } else {
-      this.loading.emit(this.keepChange());
+      this.rooms
+        .getRoomEntityById(this.currentRoomState().id)
+        .pipe(take(1))
+        .subscribe((entity) => entity && this.keepChange(entity));
     }
+    // At once: a frame in which nothing seems to wait would put the slider back.
+    this.loading.emit(this.save.waiting());
   }
 
-  /** Lets a change wait for its quiet time; false when there is none. */
-  private keepChange(): boolean {
-    const value = this.temperatureInput.getCurrentTemperatureObject();
-    if (!value) return false;
+  /** Lets a change wait for its quiet time. */
+  private keepChange({ room, updateRequestInFlight }: RoomEntity): void {
     // Inputs are as old as the last frame, and a flick ends between two frames.
-    const before = { ...this.currentRoomState().setting, isBoost: false };
-    const setting = withSliderValue(before, value, this.temperatureInput.getOffValue());
+    const value = this.temperatureInput.getCurrentTemperatureObject();
+    if (!value) return;
+    const setting = withSliderValue({ ...room.setting, isBoost: false }, value, this.temperatureInput.getOffValue());
     const takesTemperature = this.hasTemperatureCapabilities();
-    const isChange = isSettingChange(this.currentRoomState().setting, setting, takesTemperature);
-    if (isChange)
+    // A running request is about to replace the stored setting, so going back to that one is a change, too.
+    if (updateRequestInFlight || isSettingChange(room.setting, setting, takesTemperature))
       this.save.release({
         setting: settingOf(setting, takesTemperature),
-        termination: terminationOf(this.pendingRoomState(), this.defaultTermination()),
+        termination: terminationOf(room, this.defaultTermination()),
       });
     else this.refresher.activate();
-    return isChange;
   }
 
   private async readDefaultTermination(roomId: number, nextTimeBlock: Room['nextTimeBlock']): Promise<void> {

@@ -159,6 +159,7 @@ export abstract class HostMessenger {
       `[WebView]: Failed to call ${name}(${payload ? logged(payload) : ''}). ` +
       `Failure reason: ${maskSecrets(reason)}`;
     const details = this.failureDetails(name);
+    // eslint-disable-next-line no-console -- This failure is not worth a report.
     if (details === undefined) console.error(text);
     else this.reporting.reportAsError(text + details);
   }

@@ -102,6 +102,7 @@ export class PhoneWebViewService extends HostMessenger {
       this.metaData.update(payload.metaData);
       this.updateOsAndVersionSessionData();
     } catch (error) {
+      // eslint-disable-next-line no-console -- The page works without this data, so nothing is reported.
       console.error(error);
     }
   }

@@ -215,6 +215,7 @@ export abstract class NavigationStacks {
   private dismissNextState(): void {
     this.log.line('Navigation failed or cancelled, dismissing next state');
     if (this.navigationSupersededByNewNavigation && isDevelopment())
+      // eslint-disable-next-line no-console -- This is advice for developers.
       console.warn('StackRouter: a router navigation inside a guard took the place of this one. Return a redirect.');
     this.nextState = undefined;
   }
@@ -241,6 +242,7 @@ export abstract class NavigationStacks {
     this.reporting.reportAsError(
       `StackRouter: NavigationStart event detected without having next State. Target URL: ${maskSecrets(url)}`,
     );
+    // eslint-disable-next-line no-console -- This is advice for developers.
     if (isDevelopment()) console.warn('StackRouter: use its operations instead of the router while it is active.');
   }
 

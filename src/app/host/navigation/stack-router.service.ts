@@ -73,7 +73,7 @@ function plainRouter(): StackRouter {
     setHomeStackAndNavigate: openLast,
     setSettingsStackAndNavigate: openLast,
     popRouteIfActiveOrHistoryBack: back,
-    historyBack: back,
+    historyBack: () => void back(),
     replaceInsideGuardAndRedirect: redirect,
     pushInsideGuardAndRedirect: redirect,
     silentRemoveQueryParam: () => undefined,

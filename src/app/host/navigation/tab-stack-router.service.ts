@@ -256,6 +256,7 @@ export class TabStackRouter extends NavigationStacks {
 
   private reportRefusedPop(refusal: string, tab: StackRouterTab): void {
     const isEmpty = this.state.tabs[tab].length <= 1;
+    // eslint-disable-next-line no-console -- Developers get the reason, which the report leaves out.
     console.error(
       `[StackRouter] ${refusal}. ${isEmpty ? 'Stack inside Tab is empty' : 'StackEntry is not navigable'}.`,
     );
@@ -274,6 +275,7 @@ export class TabStackRouter extends NavigationStacks {
   private withCurrentContext(operation: string, [commands, extras, meta]: StackEntry): StackEntry {
     const context = this.getContext();
     if (context) return [commands, extras, { ...meta, context }];
+    // eslint-disable-next-line no-console -- Developers get the reason, which the report leaves out.
     console.error(`StackRouter: ${operation} failed, because the previous Stack Element has no context`);
     this.reporting.reportAsError(
       `StackRouter: ${operation} failed, previous Stack Element has no context. State: ${asReport(this.state)}`,

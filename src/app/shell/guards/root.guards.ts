@@ -42,3 +42,12 @@ export const roomsLoadGuard: CanActivateFn = () => {
   });
   return true;
 };
+
+/** A room opens with what is known and is brought up to date. The first load is that of `roomsLoadGuard`. */
+export const LoadAllRoomsGuard: CanActivateFn = () => {
+  const rooms = inject(RoomFacade);
+  rooms.hasLoadedRooms$.pipe(take(1)).subscribe((hasLoaded) => {
+    if (hasLoaded) rooms.loadAllRooms();
+  });
+  return true;
+};

@@ -15,7 +15,7 @@ import {
 import { environment } from '../../base/environment';
 import { deepEqual } from '../../base/values';
 import { AccountService, User } from '../../core/account/account.service';
-import { Home } from '../../core/home/home';
+import { Home, isLumoHome } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
@@ -109,7 +109,7 @@ export class IntercomService {
       home_generation: JSON.stringify([home.generation]),
       tariff_user: user.isTariffUser,
       installation_date: home.dateCreated,
-      linelumo_compatible: window.isLineLumo,
+      linelumo_compatible: isLumoHome(home),
       sorvo: home.skills.includes('SORVO'),
       equira: home.skills.includes('EQUIRA_HP'),
       mobile_device_os: this.host.os,

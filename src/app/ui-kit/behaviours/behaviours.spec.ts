@@ -136,6 +136,18 @@ describe('appDraggableScroll', () => {
 });
 
 describe('appTooltip', () => {
+  it('lies in the layer of the pane that holds its host', async () => {
+    const { find } = await setUp();
+    vi.useFakeTimers();
+    const layer = document.body.appendChild(document.createElement('div'));
+    layer.innerHTML = '<div class="cdk-overlay-pane"></div>';
+    const button = layer.firstChild!.appendChild(find('[appTooltip]'));
+    button.dispatchEvent(new MouseEvent('mouseenter'));
+    vi.advanceTimersByTime(50);
+    layer.remove();
+    expect(layer.querySelector(':scope > .tooltip-container')).not.toBeNull();
+  });
+
   it('shows plain text while the mouse rests, inside the window', async () => {
     const { fixture, find } = await setUp();
     vi.useFakeTimers();

@@ -37,6 +37,7 @@ export class TooltipDirective {
     this.tooltip.style.left = `${x}px`;
     this.tooltip.style.bottom = `${window.innerHeight - box.top + GAP}px`;
     this.tooltip.textContent = this.appTooltip();
-    document.body.append(this.tooltip);
+    // Panels and dialogs lie in the browser's top layer, above everything in the body.
+    (this.host.closest('.cdk-overlay-pane')?.parentElement ?? document.body).append(this.tooltip);
   }
 }

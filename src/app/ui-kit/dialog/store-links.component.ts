@@ -6,6 +6,7 @@ import { STORE_LISTINGS } from '../../base/store-listings';
 @Component({
   selector: 'app-store-links',
   template: `
+    <!-- eslint-disable no-restricted-syntax -- The stores have one name in all languages. -->
     <div class="store">
       <img src="assets/images/app-store/apple-store-qr-code.svg" alt="QR-Code Apple Store" />
       <a class="app-store-link" [href]="listings.IOS" target="_blank" rel="noopener">

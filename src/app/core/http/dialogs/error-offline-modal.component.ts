@@ -21,6 +21,7 @@ export class ErrorOfflineModalComponent {
   protected readonly dialog = inject(DialogRef);
 
   protected print(): void {
+    // eslint-disable-next-line no-console -- The user asks for exactly this.
     console.log(this.data.error);
   }
 }

@@ -30,6 +30,7 @@ const PLACEHOLDER: TemperatureBoundaries = { min: 0, max: 100, step: 1, offValue
     '[class.is-interacting]': 'isPressed()',
     '(keydown)': 'noteAssistive()',
     '(focusin)': 'noteAssistive()',
+    '(focusout)': 'leave()',
     '(touchstart)': 'onTouch($event, true)',
     '(touchmove)': 'onTouch($event)',
     '(touchend)': 'release()',
@@ -95,6 +96,11 @@ export abstract class SliderCore implements OnDestroy {
     if (!this.endKeys() && !this.isPressed()) return;
     this.isPressed.set(false);
     this.isInteracting.emit(false);
+  }
+
+  /** A gesture by keys that ended later would undo what the user does next. */
+  protected leave(): void {
+    if (!this.isPressed()) this.release();
   }
 
   protected noteAssistive(): void {

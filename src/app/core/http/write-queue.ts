@@ -1,0 +1,52 @@
+import { AsyncSubject, EMPTY, Observable, Subscription, defer, finalize, of, race, switchMap, take, timer } from 'rxjs';
+import { isPageGoing, onPageHide } from '../../base/page-hide';
+
+/** A write that takes longer is not waited for. */
+const LONGEST_WAIT_MS = 10_000;
+
+const pageHide$ = new Observable<void>((subscriber) => onPageHide(() => subscriber.next()));
+
+/**
+ * Sends the writes to one thing one after the other. Cancelling a slow request does not keep the backend from carrying
+ * it out, and it would then overwrite the newer one.
+ */
+export class WriteQueue {
+  private last?: { ended: AsyncSubject<void>; giveUp: () => void };
+
+  /** Emits once the writes so far have ended, and at once when the page goes. */
+  whenFree(): Observable<unknown> {
+    return defer(() =>
+      this.last && !isPageGoing() ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageHide$).pipe(take(1)) : of(null),
+    );
+  }
+
+  /** Unsubscribing drops a write that still waits. One that has started goes on, so that its end is known. */
+  add<T>(write$: Observable<T>): Observable<T> {
+    return new Observable<T>((subscriber) => {
+      const before = this.last;
+      const turn = new AsyncSubject<unknown>();
+      this.whenFree().subscribe(turn);
+      const running = new Subscription();
+      const own = { ended: new AsyncSubject<void>(), giveUp: () => subscriber.closed && running.unsubscribe() };
+      this.last = own;
+      const run$ = turn.pipe(
+        switchMap(() => {
+          before?.giveUp();
+          return subscriber.closed ? EMPTY : write$;
+        }),
+        finalize(() => {
+          if (this.last === own) this.last = undefined;
+          own.ended.next();
+          own.ended.complete();
+        }),
+      );
+      running.add(
+        run$.subscribe({
+          next: (answer) => subscriber.next(answer),
+          error: (error: unknown) => subscriber.error(error),
+          complete: () => subscriber.complete(),
+        }),
+      );
+    });
+  }
+}
