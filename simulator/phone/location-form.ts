@@ -19,7 +19,8 @@ export const LOCATION_FORM = `
 // This function runs in the browser: its text becomes part of the page, so it holds all that it uses.
 /** Writes what the owner chooses into the phone's memory, and tells the home where the phone has gone. */
 export function runLocationForm(user: string): void {
-  const STORE = `simulatorPhone ${user}`;
+  // The key under which the web view of this phone finds it.
+  const STORE = `phone ${user}: simulatorPhone ${user}`;
   const memory = () => JSON.parse(localStorage.getItem(STORE) ?? '{"items":{}}');
   const remember = (change: object) => localStorage.setItem(STORE, JSON.stringify({ ...memory(), ...change }));
   const [permission, place] = document.querySelectorAll<HTMLSelectElement>('#location select');

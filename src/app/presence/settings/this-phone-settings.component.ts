@@ -5,7 +5,7 @@ import { serverValue } from '../../base/server-value';
 import { firstWithin } from '../../base/streams';
 import type { LocationPermissionState } from '../../host/bridge/host-messages';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { HelpCenterArticleLinks } from '../../ui-kit/behaviours/help-center-article-links';
+import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
@@ -23,6 +23,7 @@ const PERMISSION_WAIT_MS = 60_000;
   selector: 'app-this-phone-settings',
   imports: [
     ButtonComponent,
+    ExternalLinkDirective,
     ListComponent,
     ListItemComponent,
     PermissionRefusedDialogComponent,
@@ -40,6 +41,9 @@ export class ThisPhoneSettingsComponent {
   private readonly webView = inject(WebViewService);
   private readonly destroyRef = inject(DestroyRef);
 
+  protected readonly helpArticle = this.webView.isOperatingSystem('ANDROID')
+    ? 'optimalGeofencingSettingsAndroid'
+    : 'optimalGeofencingSettingsIOS';
   protected readonly stored = signal<boolean | undefined>(undefined);
   protected readonly problem = signal<'load' | 'silence' | null>(null);
   protected readonly refusal = signal<LocationPermissionState | null>(null);
@@ -60,12 +64,6 @@ export class ThisPhoneSettingsComponent {
       .loadSetting()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({ next: (enabled) => this.stored.set(enabled), error: () => this.problem.set('load') });
-  }
-
-  protected openHelp(): void {
-    const isAndroid = this.webView.isOperatingSystem('ANDROID');
-    const article = HelpCenterArticleLinks[`optimalGeofencingSettings${isAndroid ? 'Android' : 'IOS'}`];
-    this.webView.openUrl(window.isLineLumo ? article.lineLumoLink : article.defaultLink);
   }
 
   protected openDeviceSettings(): void {
