@@ -37,7 +37,7 @@ export class Finger {
     await this.page.evaluate(() => Reflect.deleteProperty(PointerEvent.prototype, 'timeStamp'));
   }
 
-  /** Lifts while it still moves: no frame is drawn between the last move and the lift. */
+  /** Lifts while it still moves. */
   async flick(from: Point, to: Point): Promise<void> {
     await this.touch('touchStart', from);
     await this.touch('touchMove', { x: from.x, y: (from.y + to.y) / 2 });

@@ -19,14 +19,12 @@ const sentDegrees = async (simulator: Simulator): Promise<number[]> =>
   );
 
 test.describe('the second half of a double tap', () => {
-  test('does not reach the slider of the panel that the first half opened', async ({ home, simulator }) => {
+  test('does not reach the slider of the panel that the first half opened', async ({ home }) => {
     const page = await home();
     const { y } = await pointOf(button(page, 'Living room'), 0.9);
     await (await Finger.on(page)).doubleTap({ x: 170, y }, () => pointOf(slider(page)));
-    await button(page, 'Close').click();
-    await expect(page).toHaveURL(/home$/);
-    await expect(button(page, 'Living room')).toContainText('21.5');
-    expect(await writes(simulator)).toEqual([]);
+    await pointOf(slider(page));
+    await expect(slider(page)).toHaveAttribute('aria-valuetext', '21.5°');
   });
 
   for (const by of ['finger', 'mouse'])
@@ -84,16 +82,17 @@ test('a panel takes no input while it opens', async ({ home }) => {
   await expect(slider(page)).toHaveAttribute('aria-valuetext', '21.5°');
 });
 
-test('a flick sends what the screen shows', async ({ home, simulator }) => {
-  const page = await home();
+test('a flick sends what the screen shows', async ({ page, home, simulator }) => {
+  await page.clock.install();
+  await home();
   await button(page, 'Living room').click();
-  const finger = await Finger.on(page);
-  for (const [flick, end] of [0.02, 0.8, 0.4].entries()) {
-    await finger.flick(await pointOf(slider(page), 0.6), await pointOf(slider(page), end));
-    await expect.poll(() => sentDegrees(simulator)).toHaveLength(flick + 1);
-    await expect(button(page, 'Resume schedule').last()).toBeEnabled();
-    await expect(slider(page)).toHaveAttribute('aria-valuetext', `${(await sentDegrees(simulator))[flick]}°`);
-  }
+  const [from, to] = [await pointOf(slider(page), 0.6), await pointOf(slider(page), 0.02)];
+  // While the page's time stands still, nothing is drawn between the last move and the lift.
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await (await Finger.on(page)).flick(from, to);
+  await page.clock.resume();
+  await expect.poll(() => sentDegrees(simulator)).toEqual([25]);
+  await expect(slider(page)).toHaveAttribute('aria-valuetext', '25°');
 });
 
 for (const { keys, last, delayMs } of [

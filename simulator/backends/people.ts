@@ -11,6 +11,15 @@ const phoneView = (home: Home, { id, name, settings, location }: Phone) => ({
   location: location && { ...location, atHome: isAtHome(home, location) },
 });
 
+function mail({ world, home, user }: Call<unknown>, { email, token, lastSent }: Invitation): void {
+  world.data.mails.push({
+    to: email,
+    subject: `${user.name} invites you to ${home.details.name}`,
+    link: `/${user.locale}/home-setup/join-home?token=${token}`,
+    sent: lastSent,
+  });
+}
+
 /** The people of a home, the invitations that are still open, and everybody's phones. */
 export function people(api: Api): void {
   api.get('/users', ({ world, home }) =>
@@ -33,10 +42,13 @@ export function people(api: Api): void {
     );
     if (residents.length === 1) throw new Refusal(422, 'lastUserCannotBeRemoved');
     leaving.homes = leaving.homes.filter((homeId) => homeId !== id);
+    for (const phone of Object.values(home.phones)) if (phone.owner === leaving.email) delete home.phones[phone.id];
   });
 
   api.get('/invitations', ({ home }) => Object.values(home.invitations));
-  api.post('/invitations', { email: 'string' }, ({ world, home, body: { email }, now, reply }) => {
+  api.post('/invitations', { email: 'string' }, (call) => {
+    const { world, home, now, reply } = call;
+    const { email } = call.body;
     if (!/^\S+@\S+$/.test(email)) throw new Refusal(422, 'invalidEmail', 'This is no e-mail address.');
     if (world.usersOf(home.details.id).some((user) => user.email === email))
       throw new Refusal(422, 'userAlreadyInHome');
@@ -45,12 +57,14 @@ export function people(api: Api): void {
     const sent = new Date(now).toISOString();
     const invitation: Invitation = { token: randomUUID(), email, firstSent: sent, lastSent: sent };
     home.invitations[invitation.token] = invitation;
+    mail(call, invitation);
     reply.code(201);
     return invitation;
   });
   const invitationBelow = ({ home, params }: Call<unknown>) => found(home.invitations[params['token']], 'invitation');
   api.post('/invitations/:token/resend', 'any', (call) => {
     invitationBelow(call).lastSent = new Date(call.now).toISOString();
+    mail(call, invitationBelow(call));
   });
   api.delete('/invitations/:token', (call) => {
     delete call.home.invitations[invitationBelow(call).token];

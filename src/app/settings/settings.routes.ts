@@ -14,6 +14,12 @@ export const settingsPages: FeatureRoutes = {
     // The home
 
     // People and notifications
+    { path: 'home/people', loadChildren: lazy(async () => (await import('./people/people.routes')).peopleRoutes) },
+    // The public page on deleting an account links here.
+    {
+      path: 'home/users',
+      redirectTo: ({ queryParams }) => (queryParams['expand'] === 'true' ? 'home/people/me' : 'home/people'),
+    },
 
     // Skills
   ],

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, catchError, defer, finalize, tap, throwError } from 'rxjs';
+import { PeopleFacade } from './people.facade';
 import { Invitation, Person } from './person';
 import { SettingsApiService } from './settings-api.service';
 
@@ -22,11 +23,14 @@ const ignoreFailure = { error: () => undefined };
 @Injectable()
 export class UsersSettingsService {
   private readonly api = inject(SettingsApiService);
+  private readonly people = inject(PeopleFacade);
 
   readonly isSending$ = new BehaviorSubject(false);
   readonly invitations$ = new BehaviorSubject<Invitation[] | null>(null);
   readonly users$ = new BehaviorSubject<Person[] | null>(null);
   isLoadingUsers?: boolean;
+  /** The home was deleted and its last account was not, so the next attempt begins with the account. */
+  isHomeDeleted = false;
 
   get userCount(): number | undefined {
     return this.users$.value?.length;
@@ -85,7 +89,11 @@ export class UsersSettingsService {
   private whileSending<T>(request: Observable<T>): Observable<T> {
     return defer(() => {
       this.isSending$.next(true);
-      return request.pipe(finalize(() => this.isSending$.next(false)));
+      return request.pipe(
+        // The page that asked may be gone, and the list that follows it has loaded too early to know of the change.
+        tap(() => this.people.loadData(true)),
+        finalize(() => this.isSending$.next(false)),
+      );
     });
   }
 }

@@ -63,6 +63,13 @@ function loadsDuring(happens: () => void): number {
 }
 const loadsWithin = (ms: number): number => loadsDuring(() => vi.advanceTimersByTime(ms));
 
+it('takes in a refresher that comes after the start', () => {
+  const late = TestBed.runInInjectionContext(() => new TestRefresher());
+  TestBed.inject(PeriodicRefreshService).add(late);
+  vi.advanceTimersByTime(16 * SECOND);
+  expect(late.stored).toEqual(['data']);
+});
+
 it('loads when the data is older than its period, also after the page was hidden', () => {
   expect(loadsWithin(15 * SECOND)).toBe(0);
   expect(loadsWithin(SECOND)).toBe(1);

@@ -1,8 +1,9 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilKeyChanged, switchMap } from 'rxjs';
+import { Component, InjectionToken, Type, computed, effect, inject, input, signal } from '@angular/core';
 import { HomeSlotEntry } from '../../core/home-slots/home-slots';
+
+/** By the entries' ids. What was loaded once is there with the first paint when the user comes back. */
+const LOADED = new InjectionToken('LOADED_SLOTS', { factory: () => signal<Record<string, Type<unknown>>>({}) });
 
 /** Loads what a feature shows here when it is first visible. Until then it shows what its parent puts inside. */
 @Component({
@@ -19,11 +20,18 @@ import { HomeSlotEntry } from '../../core/home-slots/home-slots';
 })
 export class HomeSlotComponent {
   readonly entry = input.required<HomeSlotEntry>();
-  protected readonly component = toSignal(
-    toObservable(this.entry).pipe(
-      distinctUntilKeyChanged('load'),
-      // What cannot be fetched leaves its place empty.
-      switchMap((entry) => entry.load().catch(() => undefined)),
-    ),
-  );
+  private readonly loaded = inject(LOADED);
+  protected readonly component = computed((): Type<unknown> | undefined => this.loaded()[this.entry().id]);
+
+  constructor() {
+    effect(() => {
+      const entry = this.entry();
+      if (this.component()) return;
+      entry.load().then(
+        (component) => this.loaded.update((loaded) => ({ ...loaded, [entry.id]: component })),
+        // What cannot be fetched leaves its place empty.
+        () => undefined,
+      );
+    });
+  }
 }

@@ -1,4 +1,4 @@
-const prefersLessMotion = (): boolean => window.matchMedia('(prefers-reduced-motion: reduce)').matches;
+export const prefersLessMotion = (): boolean => window.matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 /** Whether the frame shows the element gone or moved out, not in its place. */
 const isAway = ({ opacity, transform }: Keyframe): boolean => opacity === 0 || (!!transform && transform !== 'none');

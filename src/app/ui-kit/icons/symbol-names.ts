@@ -72,6 +72,7 @@ export interface SpriteSymbols {
     | 'info-icon'
     | 'lightbulb'
     | 'location'
+    | 'location-off'
     | 'lock-closed'
     | 'lock-opened'
     | 'manual-overlay-filled'

@@ -1,20 +1,25 @@
 import { Component, DestroyRef, ElementRef, effect, inject, input, output, signal, viewChild } from '@angular/core';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
+import { prefersLessMotion } from '../floating/play-animation';
 
 const LOAD_AGAIN_AFTER_MS = 2000;
 const REPORT_AFTER_MS = 10_000;
 
-/** A silent video that plays in a loop inside the page. `--video-inline-object-fit` says how it fills its box. */
+/**
+ * A silent video that plays in a loop inside the page; with reduced motion its first picture stands.
+ * `--video-inline-object-fit` says how it fills its box.
+ */
 @Component({
   selector: 'app-video-inline',
   imports: [LoadingSpinnerComponent],
   template: `
     <video
       #video
-      autoplay
       loop
       playsinline
+      preload="auto"
+      [autoplay]="!standsStill"
       [muted]="true"
       (waiting)="isLoading.set(!canPlayThrough)"
       (loadeddata)="isLoading.set(false)"
@@ -58,6 +63,7 @@ export class VideoInlineComponent {
 
   protected readonly isLoading = signal(true);
   protected canPlayThrough = false;
+  protected readonly standsStill = prefersLessMotion();
   private hasStarted = false;
   private readonly video = viewChild.required<ElementRef<HTMLVideoElement>>('video');
 
@@ -85,6 +91,7 @@ export class VideoInlineComponent {
 
   protected play(): void {
     this.canPlayThrough = true;
+    if (this.standsStill) return this.started();
     // The browser may refuse, for example to save power. The first picture then stays.
     this.video()
       .nativeElement.play()

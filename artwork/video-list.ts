@@ -1,0 +1,19 @@
+// Every video below src/assets/images, and what it shows.
+import { velinoRings } from './videos/velino-rings.ts';
+
+export interface Video {
+  /** Without the ending. */
+  path: string;
+  /** In pixels; the height follows from the drawing. Both must be even. */
+  width: number;
+  seconds: number;
+  /** The SVG text of the moment between 0 and 1, on a ground of its own. Moment 1 must look like moment 0. */
+  frame(moment: number): string;
+  /** Also writes the first picture as an SVG file, for pages that show it until the video plays. */
+  withStill?: boolean;
+}
+
+export const VIDEOS: Video[] = [
+  { path: 'velino/velino-bg', width: 480, seconds: 6, frame: velinoRings('light'), withStill: true },
+  { path: 'velino/velino-bg-dark', width: 480, seconds: 6, frame: velinoRings('dark'), withStill: true },
+];

@@ -1,0 +1,80 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { expect, expectAccessible, test } from './support.ts';
+
+const PEOPLE = '/en/main/settings/home/people';
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const closeError = (page: Page) => page.locator('app-error-modal').getByRole('button').click();
+
+test('invites somebody after a refusal and a failure, and revokes the invitation', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.goto(PEOPLE);
+  await button(page, 'Invite people to join home').click();
+  const email = page.getByRole('textbox', { name: 'Email address' });
+  await email.fill('clara@example.org');
+  await email.press('Enter');
+  await expect(page.getByText('An invitation has already been sent to this email address.')).toBeVisible();
+  await expect(button(page, 'Invite')).toBeDisabled();
+
+  await simulator.answer({ method: 'POST', path: 'invitations$', status: 500 });
+  await email.fill('dora+home@example.org');
+  await button(page, 'Invite').click();
+  await closeError(page);
+  await button(page, 'Invite').click();
+  await button(page, /^dora\+home@example.org/).click();
+  await expect(page.getByText('Invitation sent to dora+home@example.org on 15 Mar 2025.')).toBeVisible();
+  await expectAccessible(page);
+
+  await simulator.answer({ method: 'DELETE', path: 'invitations/', delayMs: 1500 });
+  await button(page, 'Revoke Invitation').click();
+  await expect(button(page, /^clara@example.org/)).toBeVisible();
+  await expect(button(page, /^dora/)).toHaveCount(0);
+  await expectAccessible(page);
+});
+
+test('in the phone app, removes the phone of another person, then the person', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await PhonePage.open(page, '/en/web-view/settings/home/people');
+  await button(page, /^Ben Keller/).click();
+  await button(page, "Ben's phone").click();
+  await expect(page.getByText('iOS (19.1)')).toBeVisible();
+  await button(page, 'Remove device').click();
+  await button(page, 'Remove').click();
+  await expect(button(page, 'Revoke access')).toBeVisible();
+  await expect(button(page, "Ben's phone")).toHaveCount(0);
+
+  await button(page, 'Revoke access').click();
+  await button(page, 'Revoke').click();
+  await expect(button(page, /^Ann Keller/)).toBeVisible();
+  await expect(button(page, /^Ben Keller/)).toHaveCount(0);
+  await expect(page).toHaveURL(/settings\/home\/people(\?|$)/);
+});
+
+test('the last account takes its home along, once, also when it needs two attempts', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await simulator.answer({ method: 'DELETE', path: '/api/user$', status: 500 });
+  await page.goto('/en/main/settings/home/users?expand=true');
+  for (const fails of [true, false]) {
+    await button(page, 'Delete account and home').click();
+    await page.locator('.dialog-buttons').getByRole('button', { name: 'Delete account and home' }).click();
+    if (fails) await closeError(page);
+  }
+  await expect(page).not.toHaveURL(/main\/settings/);
+  const deleted = (await simulator.requests('DELETE')).map(({ path }) => path.split('/').slice(-2).join('/'));
+  expect(deleted).toEqual(['homes/8', 'api/user', 'api/user']);
+});
+
+test('a list that does not load can be tried again, and an unknown person leads back to it', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await simulator.answer({ method: 'GET', path: '/users$', status: 500 });
+  await page.goto(`${PEOPLE}/nobody`);
+  await button(page, 'Try again').click();
+  await expect(button(page, /^Ben Keller/)).toBeVisible();
+});

@@ -1,0 +1,45 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { isRadiatorThermostat } from '../../../core/devices/device-models';
+import { selectZoneStateById } from '../../../core/zones/zone-state.slice';
+import { ZoneFacade } from '../../../core/zones/zone.facade';
+import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
+import { OffsetPageComponent } from './offset-page.component';
+
+/** The offset of the device that measures for a classic room. The room's route has loaded the room's settings. */
+@Component({
+  selector: 'app-room-temperature-offset-selection',
+  imports: [OffsetPageComponent, SettingsPageComponent],
+  template: `
+    @if (device(); as device) {
+      <app-offset-page
+        [offset]="offset()"
+        [temperature]="temperature()"
+        [changeTakesLongTime]="isRadiatorThermostat(device.deviceType)"
+        [save]="save"
+      />
+    } @else {
+      <app-settings-page i18n-titleText titleText="Temperature Offset">
+        <p class="settings-text" i18n>No temperature offset can be set here.</p>
+      </app-settings-page>
+    }
+  `,
+  host: { class: 'page-frame' },
+})
+export class RoomTemperatureOffsetSelectionComponent {
+  private readonly zones = inject(ZoneFacade);
+  private readonly zoneId = Number(
+    inject(ActivatedRoute).snapshot.pathFromRoot.find(({ params }) => 'zoneId' in params)?.params['zoneId'],
+  );
+  private readonly settings = toSignal(this.zones.getZoneSettingsById(this.zoneId));
+  private readonly state = inject(Store).selectSignal(selectZoneStateById(this.zoneId));
+
+  protected readonly isRadiatorThermostat = isRadiatorThermostat;
+  protected readonly device = computed(() => this.settings()?.measurements?.measuringDevice);
+  protected readonly offset = computed(() => this.settings()?.measurements?.temperatureOffset ?? 0);
+  protected readonly temperature = computed(() => this.state()?.current.sensorDataPoints?.insideTemperature?.value);
+  protected readonly save = (offset: number) =>
+    this.zones.updateTemperatureOffset(this.zoneId, this.device()!.serialNo, offset);
+}

@@ -1,0 +1,68 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { finalize, of, switchMap, tap } from 'rxjs';
+import { HomeService } from '../../core/home/home.service';
+import { ErrorModalService } from '../../core/http/error-modal.service';
+import { Person } from '../../core/people/person';
+import { SettingsApiService } from '../../core/people/settings-api.service';
+import { UsersSettingsService } from '../../core/people/users-settings.service';
+import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
+
+/** Asks before the signed-in account is deleted, and deletes it. The last account takes its home along. */
+@Component({
+  selector: 'app-delete-account-dialog',
+  imports: [ConfirmDialogComponent],
+  template: `
+    @let words = isLastRegisteredUserInHome() ? withHome : alone;
+    <app-confirm-dialog
+      destructive
+      stacked
+      [titleText]="words.action"
+      [text]="words.text"
+      [confirmText]="words.action"
+      [busy]="isLoading()"
+      (confirmed)="deleteAccount()"
+      (cancelled)="closeDialog.emit()"
+    />
+  `,
+})
+export class DeleteAccountDialogComponent {
+  readonly loggedInUser = input.required<Person>();
+  readonly isLastRegisteredUserInHome = input(false);
+  readonly closeDialog = output();
+
+  private readonly api = inject(SettingsApiService);
+  private readonly homeService = inject(HomeService);
+  private readonly users = inject(UsersSettingsService);
+  private readonly errorModal = inject(ErrorModalService);
+  private readonly signOutService = inject(SignOutService);
+
+  protected readonly isLoading = signal(false);
+  protected readonly withHome = {
+    action: $localize`Delete account and home`,
+    text: $localize`Deleting the last account from a Home also deletes the Home. All personal data connected to this email address will permanently be deleted and you won't be able to access your kivo\u2060° devices anymore.`,
+  };
+  protected readonly alone = {
+    action: $localize`Delete account`,
+    text: $localize`All personal data connected to this email address will be permanently deleted. You won't be able to log in to kivo\u2060° with this account anymore.`,
+  };
+
+  protected deleteAccount(): void {
+    if (this.isLoading()) return;
+    this.isLoading.set(true);
+    const user = this.loggedInUser();
+    const homeGone$ =
+      this.isLastRegisteredUserInHome() && !this.users.isHomeDeleted
+        ? this.homeService.deleteHome().pipe(tap(() => (this.users.isHomeDeleted = true)))
+        : of(undefined);
+    homeGone$
+      .pipe(
+        switchMap(() => this.api.deleteUser(user)),
+        finalize(() => this.closeDialog.emit()),
+      )
+      .subscribe({
+        next: () => void this.signOutService.signOut(),
+        error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
+      });
+  }
+}

@@ -1,0 +1,2 @@
+export { SorvoFeaturePlaceholderComponent } from './locked/sorvo-feature-placeholder.component';
+export { VelinoFeaturePlaceholderComponent } from './locked/velino-feature-placeholder.component';
