@@ -15,7 +15,11 @@ const answer = (page: Page, name: string, reply: unknown) =>
 
 test.beforeEach(({ simulator }) => simulator.start({ fixture: 'classic' }));
 
-test('the home screen asks a phone that was skipped, until its answer is saved', async ({ page, simulator, expectError }) => {
+test('the home screen asks a phone that was skipped, until its answer is saved', async ({
+  page,
+  simulator,
+  expectError,
+}) => {
   expectError(/Geofencing selection failed/);
   await page.addInitScript(() => {
     if (origin !== 'null' && !localStorage.getItem('persistedStorage'))

@@ -3,7 +3,8 @@ import { pointOf } from './fingers.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const choice = (page: Page, name: string) => page.getByRole('group', { name: 'Presence' }).getByRole('button', { name });
+const choice = (page: Page, name: string) =>
+  page.getByRole('group', { name: 'Presence' }).getByRole('button', { name });
 const chosen = (page: Page) => page.getByRole('group', { name: 'Presence' }).getByRole('button', { pressed: true });
 const closeError = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click();
 
@@ -59,7 +60,10 @@ test('the home follows the last phone out, and Auto needs a fresh position', asy
   await expect(chosen(page)).toBeDisabled();
 });
 
-test('without the subscription, and without its phones, a home is still switched by hand', async ({ page, simulator }) => {
+test('without the subscription, and without its phones, a home is still switched by hand', async ({
+  page,
+  simulator,
+}) => {
   await simulator.answer({ method: 'GET', path: '/mobileDevices$', status: 500 });
   await open(page, simulator, 'home/geofencing', 1);
   await expect(page.getByRole('dialog')).toHaveCount(2);
@@ -72,7 +76,10 @@ test('without the subscription, and without its phones, a home is still switched
   await expect(page.getByRole('img', { name: 'Set by hand' })).toBeHidden();
 });
 
-test('the home area is dragged, kept within its limits, and stays open until it is saved', async ({ page, simulator }) => {
+test('the home area is dragged, kept within its limits, and stays open until it is saved', async ({
+  page,
+  simulator,
+}) => {
   await open(page, simulator, 'settings');
   await page.getByRole('button', { name: 'Geofencing' }).click();
   await page.getByRole('button', { name: 'Home Area 400 m' }).click();

@@ -1,5 +1,11 @@
 // This function runs in the browser: its text becomes part of a script, so it holds all that it uses.
-import type { Geolocation, LocationPermissionState, MobileMetaData, ToHost, ToWeb } from '../../src/app/host/bridge/host-messages.ts';
+import type {
+  Geolocation,
+  LocationPermissionState,
+  MobileMetaData,
+  ToHost,
+  ToWeb,
+} from '../../src/app/host/bridge/host-messages.ts';
 import type { Answer, PhoneOptions, Push } from './bridge.ts';
 
 /** What the server knows about the phone's owner. */

@@ -15,7 +15,8 @@ import { SkillPageComponent } from '../../ui-kit/pages/skill-page.component';
       description="kivo&#8288;° gives you insights about the indoor air quality, helping you maintain a healthy climate at home."
     >
       <p description i18n>
-        Check your room climate and get advice on how to improve it by tapping the Air Comfort widget on the home screen.
+        Check your room climate and get advice on how to improve it by tapping the Air Comfort widget on the home
+        screen.
       </p>
     </app-skill-page>
   `,

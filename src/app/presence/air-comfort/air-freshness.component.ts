@@ -16,7 +16,12 @@ import { freshnessAge } from './comfort';
         <p i18n>A window was open within the last hour.</p>
       }
       @case ('H6') {
-        <p i18n>{hours(), plural, =1 {A window was last open an hour ago.} other {A window was last open {{ hours() }} hours ago.}}</p>
+        <p i18n>
+          {hours(), plural,
+            =1 {A window was last open an hour ago.}
+            other {A window was last open {{ hours() }} hours ago.}
+          }
+        </p>
       }
       @case ('H24') {
         <p i18n>No window has been open for {{ hours() }} hours. Let some fresh air in.</p>

@@ -86,7 +86,10 @@ export function visualOf({ visual, roomId }: AirComfortRoomMessage, today = new 
 export const roomIdOfLink = (link: string): string | undefined => /^kivo:\/\/zones\/(\d+)\/?$/.exec(link)?.[1];
 
 /** How long ago a window was last open. */
-export function freshnessAge(since: string | null | undefined, now: number): { slot: FreshnessTimeSlot; hours: number } {
+export function freshnessAge(
+  since: string | null | undefined,
+  now: number,
+): { slot: FreshnessTimeSlot; hours: number } {
   const minutes = since ? (now - Date.parse(since)) / MINUTE_MS : Infinity;
   const limits = { M0: 5, M30: 30, M60: 60, H6: 360, H24: 1440 };
   const [slot = 'INF'] = Object.entries(limits).find(([, limit]) => minutes < limit) ?? [];
