@@ -7,7 +7,7 @@ import { isUntranslated, readUnits, writeUnits } from './messages.js';
 const LANGUAGES = ['de', 'es', 'fr', 'it', 'nl'];
 const KEY_LENGTH = 7;
 const TAG = /<(?:ph|pc) id="(\d+)"[^>]*?(\/?)>|<\/pc>/g;
-const ENTITIES = { '&': '&amp;', '<': '&lt;', '>': '&gt;' };
+const ENTITIES = { '<': '&lt;', '>': '&gt;', "'": '&apos;', '"': '&quot;', '&': '&amp;' };
 
 const fileOf = (language: string): string => `src/locale/messages.${language}.xlf`;
 const sourceOf = (unit: string): string => /<source>([^]*)<\/source>/.exec(unit)![1];
@@ -33,7 +33,7 @@ function translated(unit: string, translation: string): string {
   // The other forms of a plural may do without the number.
   if (lost && !text.startsWith('{VAR_')) throw new Error(`"${translation}" lacks ${lost}`);
   const target = translation
-    .replace(/[&<>]/g, (sign) => ENTITIES[sign as keyof typeof ENTITIES])
+    .replace(/[&<>'"]/g, (sign) => ENTITIES[sign as keyof typeof ENTITIES])
     // The word joiner keeps the ring on the name's line.
     .replaceAll('kivo°', 'kivo\u2060°')
     .replace(/\[\/?\d+\]/g, (mark) => {

@@ -4,6 +4,7 @@ import { NEVER } from 'rxjs';
 import { HOME, exchange, provideTestBackend } from '../../../testing/backend';
 import { AuthService } from '../sign-in/auth.service';
 import { Invitation } from './person';
+import { PeopleFacade } from './people.facade';
 import { SettingsApiService } from './settings-api.service';
 import { UsersSettingsService } from './users-settings.service';
 
@@ -16,7 +17,14 @@ let backend: HttpTestingController;
 let service: UsersSettingsService;
 beforeEach(() => {
   const auth = { provide: AuthService, useValue: { getAccessToken: () => NEVER } };
-  TestBed.configureTestingModule({ providers: [provideTestBackend(), auth, UsersSettingsService] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: PeopleFacade, useValue: { loadData: vi.fn() } },
+      provideTestBackend(),
+      auth,
+      UsersSettingsService,
+    ],
+  });
   backend = TestBed.inject(HttpTestingController);
   service = TestBed.inject(UsersSettingsService);
 });
