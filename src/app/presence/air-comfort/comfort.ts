@@ -59,7 +59,8 @@ export function comfortCard(room: Pick<Room, 'link' | 'sensorDataPoints'>, comfo
     backgroundColorClass: COLOR_CLASSES[first] ?? 'no-data',
     thermalComfortFirstRow: first,
     thermalComfortSecondRow: uncomfortableHumidity && uncomfortableTemperature ? temperatureLevel : undefined,
-    temperature,
+    // Measured temperatures show their tenths, as on the tiles.
+    temperature: temperature && { ...temperature, precision: 0.1 },
     humidity,
     uncomfortableTemperature,
     uncomfortableHumidity,

@@ -27,10 +27,10 @@ export class RoomComfortComponent {
   protected readonly roomId = computed(() => this.room().id);
   protected readonly card = computed(() => comfortCard(this.room(), this.roomComfort()));
   protected readonly labels: Record<ComfortLevel, string> = {
-    COMFY: $localize`:Air comfort:Comfortable`,
-    WARM: $localize`:Air comfort:Warm`,
-    COLD: $localize`:Air comfort:Cold`,
-    DRY: $localize`:Air comfort:Dry`,
-    HUMID: $localize`:Air comfort:Humid`,
+    COMFY: $localize`:Air comfort|:Comfortable`,
+    WARM: $localize`:Air comfort|:Warm`,
+    COLD: $localize`:Air comfort|:Cold`,
+    DRY: $localize`:Air comfort|:Dry`,
+    HUMID: $localize`:Air comfort|:Humid`,
   };
 }

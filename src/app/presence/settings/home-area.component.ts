@@ -16,15 +16,15 @@ import { RadiusClass, radiusClassOf } from './radius';
 
 const VERDICTS: Record<RadiusClass, { label: string; description: string }> = {
   SMALL: {
-    label: $localize`:Radius:Small`,
+    label: $localize`:Radius|:Small`,
     description: $localize`Risk of not being detected at home reliably.`,
   },
   RECOMMENDED: {
-    label: $localize`:Radius:Recommended`,
+    label: $localize`:Radius|:Recommended`,
     description: $localize`Reliable home detection with optimal radius.`,
   },
   LARGE: {
-    label: $localize`:Radius:Large`,
+    label: $localize`:Radius|:Large`,
     description: $localize`Risk of being detected at home too early or for too long.`,
   },
 };

@@ -13,7 +13,7 @@ import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.compo
   template: `
     <app-room-tile-frame prefix="air-comfort-" symbol="air-comfort" i18n-name name="Air Comfort" [isQuiet]="isLocked()">
       @if (isLocked()) {
-        <svg appSvgSymbol="lock-closed" appSvgSize="16px" aria-hidden="true"></svg>
+        <svg appSvgSymbol="lock-closed" appSvgSize="16px" aria-label="" aria-hidden="true"></svg>
         <span i18n>Unlock with {{ assistName() }}</span>
       } @else if (humidity(); as range) {
         <span i18n>Humidity {{ range }}</span>
