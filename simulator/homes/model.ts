@@ -224,6 +224,8 @@ export interface Home {
   emailNotifications: Open;
   skills: Record<string, Open[]>;
   promotions: { promotions: Open[]; notifications: Open[] };
+  /** The type of offer, where it is not to follow from the home's partner, promotions and past. */
+  offerType?: string;
   tariff: Open;
   /** Not there before the residents have entered anything. */
   energy: Energy | null;

@@ -38,9 +38,9 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
     page.localStorage.setItem(STORE, JSON.stringify({ ...memory(), ...change }));
 
   /** The bridge must answer at once, so the page waits for the server here. */
-  const ask = (method: string, path: string): PhoneSession => {
+  const ask = (method: string, path: string, query = {}): PhoneSession => {
     const request = new XMLHttpRequest();
-    request.open(method, `/phone/${path}?user=${encodeURIComponent(user)}`, false);
+    request.open(method, `/phone/${path}?${new URLSearchParams({ user, ...query })}`, false);
     request.send();
     return JSON.parse(request.responseText);
   };
@@ -118,16 +118,21 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
 
     getStorefrontData: products,
     getAllStoreProducts: products,
-    startSubscription: () => {
-      ask('POST', 'purchase');
+    // On the phone's page its owner answers the store by hand. Tests meet a store that answers at once.
+    startSubscription: ({ productId, offerId = '' }) => {
+      if (page.frameElement) return;
+      ask('POST', 'purchase', { os, productId, offerId });
       push('onSubscriptionClosed', { success: true });
     },
-    restoreSubscription: () => push('onSubscriptionRestored', { success: session().hasSubscription }),
+    restoreSubscription: () => {
+      if (!page.frameElement) push('onSubscriptionRestored', { success: session().hasSubscription });
+    },
 
     decodeManualPairingCode: ({ deviceSerial, manualPairingCode }) =>
       push('onDecodeManualPairingCode', { deviceSerial, success: true, passcode: manualPairingCode.slice(0, 8) }),
-    isMultiAdminSupported: () => push('isMultiAdminSupportedResponse', { isMultiAdminSupported: true }),
-    startMultiAdmin: () => push('startMultiAdminResponse', { success: true }),
+    isMultiAdminSupported: ({ deviceSerial }) =>
+      push('isMultiAdminSupportedResponse', { isMultiAdminSupported: /^(DX|XU|YE)7[45]/.test(deviceSerial) }),
+    startMultiAdmin: () => push('startMultiAdminResponse', { success: true, manualPairingCode: '2718-281-8284' }),
     connectToFrimDevice: ({ deviceSerial }) => push('connectToFrimDeviceState', { deviceSerial, success: true }),
     connectToWifiDevice: ({ deviceSerial }) => ({ deviceSerial, success: true }),
     loadWifiNetworksFromWifiDevice: () => NETWORKS,

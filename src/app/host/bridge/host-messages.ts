@@ -209,7 +209,7 @@ export interface HostMessages {
     onMatterQrCode: { serialNumber: string; passcode: string; matterOnboardingPayload: string };
     onDecodeManualPairingCode: { deviceSerial: string; success: boolean; passcode?: string };
     isMultiAdminSupportedResponse: { isMultiAdminSupported: boolean };
-    startMultiAdminResponse: unknown;
+    startMultiAdminResponse: { success?: boolean; manualPairingCode?: string };
     connectToFrimDeviceState: DeviceOutcome;
     connectToWifiDeviceState: DeviceOutcome;
     onWifiNetworkList: WifiNetwork[];
