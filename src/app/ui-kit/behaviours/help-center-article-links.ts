@@ -45,6 +45,7 @@ export const HelpCenterArticleLinks = {
   whatIsSorvo: article('articles/sorvo'),
   whatIsThermostatMode: article('articles/thermostat-mode'),
   whatIsVelino: article('articles/velino'),
+  zoneControllers: article('articles/zone-controllers'),
 } satisfies Record<string, HelpCenterArticle>;
 
 export type HelpCenterArticleKey = keyof typeof HelpCenterArticleLinks;
