@@ -1,4 +1,5 @@
 // Every picture file below src/assets/images, and what it shows.
+import { readdirSync } from 'node:fs';
 import type { Theme } from './picture.ts';
 
 interface Picture {
@@ -57,6 +58,9 @@ export const PICTURES: Picture[] = [
   { path: 'settings/map-marker.svg', drawing: 'map-marker', theme: 'light' },
   ...['home', 'christmas-home', 'single', 'single-stale', 'multiple', 'multiple-stale', 'santa'].map(
     (name): Picture => ({ path: `user-radar/${name}.svg`, drawing: `user-radar/${name}`, theme: 'dark' }),
+  ),
+  ...readdirSync(new URL('pictures/advice', import.meta.url)).map(
+    (file): Picture => ({ path: `air-comfort/${file}`, drawing: `advice/${file.replace('.svg', '')}`, theme: 'auto' }),
   ),
   ...pair('settings/house', '-dark', 'icons/home-mode', true),
 

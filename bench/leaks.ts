@@ -49,6 +49,14 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await tiles(page).first().click();
     await closeByKey(page, PANE);
   },
+  geofencing: async (page) => {
+    await page.getByRole('button', { name: 'Geofencing' }).click();
+    await closeByKey(page, 'app-user-radar');
+  },
+  'air comfort': async (page) => {
+    await page.getByRole('button', { name: 'Air Comfort' }).click();
+    await closeByKey(page, 'app-room-comfort');
+  },
   ...Object.fromEntries(
     ['sorvo', 'velino', 'sorvo/paywall'].map((path) => [
       `subscription, ${path}`,

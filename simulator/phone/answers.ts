@@ -1,5 +1,11 @@
 // This function runs in the browser: its text becomes part of a script, so it holds all that it uses.
-import type { MobileMetaData, ToHost, ToWeb } from '../../src/app/host/bridge/host-messages.ts';
+import type {
+  Geolocation,
+  LocationPermissionState,
+  MobileMetaData,
+  ToHost,
+  ToWeb,
+} from '../../src/app/host/bridge/host-messages.ts';
 import type { Answer, PhoneOptions, Push } from './bridge.ts';
 
 /** What the server knows about the phone's owner. */
@@ -15,6 +21,9 @@ interface Memory {
   analyticsConsentGranted?: boolean;
   mobileDeviceId?: number;
   wifi?: ToWeb['onGeofencingWifiNetworks'];
+  /** These two are set by hand beside the phone. Without a signal there is no position. */
+  locationPermission?: LocationPermissionState;
+  geolocation?: Geolocation | null;
 }
 
 type Reactions = {
@@ -92,11 +101,14 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
     getNotificationsAllowed: () => ({ value: true }),
 
     getGeolocation: () => {
-      if (os === 'IOS') return { geolocation: HERE };
-      return push('onNewGeolocation', { success: true, geolocation: HERE });
+      const { locationPermission = 'GRANTED', geolocation = HERE } = memory();
+      const isAllowed = locationPermission === 'GRANTED' || locationPermission === 'INSUFFICIENT';
+      if (os === 'IOS') return isAllowed && geolocation ? { geolocation } : {};
+      if (isAllowed && geolocation) return push('onNewGeolocation', { success: true, geolocation });
+      return push('onNewGeolocation', { success: false, failureReason: isAllowed ? 'no-fix' : 'no-permission' });
     },
     requestLocationPermission: ({ enable }) => {
-      const locationPermissionState = enable ? 'GRANTED' : 'DENIED';
+      const locationPermissionState = enable ? (memory().locationPermission ?? 'GRANTED') : 'DENIED';
       if (os === 'IOS') return { locationPermissionState };
       return push('onLocationPermissionChanged', { locationPermissionState });
     },

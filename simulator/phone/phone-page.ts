@@ -3,6 +3,7 @@ import { HOLDINGS } from '../homes/subscription.ts';
 import type { User } from '../homes/model.ts';
 import { escapeHtml, page } from '../http/page.ts';
 import type { PhoneOptions } from './bridge.ts';
+import { LOCATION_FORM, runLocationForm } from './location-form.ts';
 import { runPhone } from './phone-page-script.ts';
 import { PHONE_STYLES } from './phone-styles.ts';
 import { storeScreens } from './store-script.ts';
@@ -88,6 +89,7 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
         ${field('qrCode', 'Code in front of the camera', '', 'required')}
         <button class="button">Scan</button>
       </form>
+      ${LOCATION_FORM}
       <form id="subscription">
         <label>Subscription of the home<select name="holding">${choices('As it is', Object.keys(HOLDINGS))}</select></label>
         <label>Offer<select name="offerType">${choices('The usual one', OFFER_TYPES)}</select></label>
@@ -95,6 +97,7 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
       </form>
       <ol class="log" aria-label="Messages"></ol>
     </aside>
-    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone, ${storeScreens});</script>`;
+    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone, ${storeScreens});</script>
+    <script>(${runLocationForm})(${JSON.stringify(phone.user).replaceAll('<', '\\u003c')});</script>`;
   return page('kivo° on a phone', PHONE_STYLES, content);
 }

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Home, User } from '../homes/model.ts';
+import { WHEREABOUTS, movePhone } from '../homes/phones.ts';
 import { found } from '../http/refusal.ts';
 import { oneOf, schemaOf } from '../http/shape.ts';
 import { OUTSIDE_CLIENTS } from '../page/outside-clients.ts';
@@ -65,6 +66,17 @@ export function phone(app: FastifyInstance): void {
     const user = ownerOf(world, query.user);
     return sessionOf(world, user, world.home(user.homes[0] ?? ''));
   });
+
+  app.post<{ Querystring: PhoneQuery; Body: { place: keyof typeof WHEREABOUTS; mobileDeviceId?: number } }>(
+    '/phone/position',
+    { schema: { body: schemaOf({ place: oneOf(...Object.keys(WHEREABOUTS)), 'mobileDeviceId?': 'integer' }) } },
+    ({ query, body, world }) => {
+      const user = ownerOf(world, query.user);
+      const home = world.home(user.homes[0] ?? '');
+      const id = body.mobileDeviceId ?? sessionOf(world, user, home).mobileDeviceId;
+      return { geolocation: movePhone(home, home?.phones[id ?? ''], body.place) };
+    },
+  );
 
   store(app, (world, email) => found(world.home(ownerOf(world, email).homes[0] ?? ''), 'home'));
 }

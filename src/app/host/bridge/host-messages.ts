@@ -199,7 +199,7 @@ export interface HostMessages {
 
     disableGeofencing: unknown;
     onNewGeolocation: { success: boolean; geolocation?: Geolocation; failureReason?: string };
-    onLocationPermissionChanged: { locationPermissionState: LocationPermissionState };
+    onLocationPermissionChanged: { locationPermissionState?: LocationPermissionState } | null;
     onGeofencingWifiNetworks: { enabled: boolean; wifiNetworks: GeofencingWifiNetwork[] };
 
     onSubscriptionClosed: { success: boolean; failureReason?: string | number };
