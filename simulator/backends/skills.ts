@@ -1,3 +1,4 @@
+import { offersFor } from '../homes/offers.ts';
 import type { Api } from '../http/api.ts';
 import { found } from '../http/refusal.ts';
 import { orNull } from '../http/shape.ts';
@@ -15,18 +16,5 @@ export function skills(api: Api): void {
     );
     promotions.notifications = promotions.notifications.filter((notification) => notification['id'] !== id);
   });
-  api.post('/subscriptions/offers', STORE, ({ home }) => {
-    const offer = (period: string, price: number, priceWithoutDiscount = price) => ({
-      productId: `example.kivo.skills.sorvo.${period}.rev${period === 'yearly' ? 6 : 5}`,
-      basePlanId: period,
-      price,
-      priceWithoutDiscount,
-      currency: 'EUR',
-    });
-    return {
-      type: home.skills['SORVO']?.length ? 'DEFAULT' : 'FREE_TRIAL',
-      monthlyOffer: offer('monthly', 3.99),
-      yearlyOffer: offer('yearly', 29.99, 47.88),
-    };
-  });
+  api.post('/subscriptions/offers', STORE, ({ home }) => offersFor(home));
 }

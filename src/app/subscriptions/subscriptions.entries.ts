@@ -1,12 +1,14 @@
 import { FeatureEntries } from '../core/features/feature-entries';
+import { assistDemoTile, assistTile, sorvoMenuRow } from './assist-entries';
 
 export const subscriptionEntries: FeatureEntries = {
   // The ways to the subscription
-  tiles: [],
-  demoTiles: [],
+  tiles: [assistTile],
+  demoTiles: [assistDemoTile],
 
   menu: [
     // Sorvo
+    sorvoMenuRow,
 
     // Velino
   ],

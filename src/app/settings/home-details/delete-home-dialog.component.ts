@@ -6,15 +6,14 @@ import { HomeDetails } from '../../core/home/home';
 import { HomeService } from '../../core/home/home.service';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
-import { ButtonComponent } from '../../ui-kit/buttons/button.component';
-import { DialogComponent } from '../../ui-kit/dialog/dialog.component';
+import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
 import { FormFieldInputDirective } from '../../ui-kit/lists/form-field-input.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
 
 /** Deletes the home once the user has typed its contact address, and signs out, because the token still names the home. */
 @Component({
   selector: 'app-delete-home-dialog',
-  imports: [ButtonComponent, DialogComponent, FormFieldComponent, FormFieldInputDirective, FormsModule],
+  imports: [ConfirmDialogComponent, FormFieldComponent, FormFieldInputDirective, FormsModule],
   templateUrl: './delete-home-dialog.component.html',
   styles: 'app-form-field { margin-top: 16px; text-align: start; overflow-wrap: anywhere; }',
 })
@@ -30,10 +29,6 @@ export class DeleteHomeDialogComponent {
   protected readonly typed = signal('');
   protected readonly isConfirmed = computed(() => this.typed() === this.email());
   protected readonly isDeleting = signal(false);
-
-  protected cancel(): void {
-    if (!this.isDeleting()) this.closeDialog.emit();
-  }
 
   protected async deleteHome(): Promise<void> {
     if (!this.isConfirmed() || this.isDeleting()) return;
