@@ -120,7 +120,7 @@ export default defineConfig([
     files: [
       'src/app/base/diagnostics/{app-logger,kibana-reporting.service}.ts',
       'src/app/host/navigation/stack-router-log.ts',
-      'src/app/shell/start/unpublished-features.service.ts',
+      'src/app/background/developer-mode/unpublished-features.service.ts',
     ],
     rules: { 'no-console': 'off' },
   },

@@ -60,7 +60,9 @@ test('renames the home, keeps the input through a failure, and asks before it is
 
 test('the pin follows a new address, and a moved pin outlasts a reload of the home', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
-  const phone = await PhonePage.open(page, '/en/web-view/settings/home/details/address');
+  const phone = await PhonePage.open(page, '/en/web-view/settings');
+  await button(page, 'Home details').click();
+  await button(page, 'Primary address').click();
   await page.getByLabel('Address line 1').fill('  ');
   await expect(button(page, 'Save')).toBeDisabled();
   await page.getByLabel('Address line 1').fill('Hafenweg 3');
@@ -105,6 +107,7 @@ test("takes back the partner's consent, and deletes the home once its contact ad
   await page.reload();
   await expect(page.getByRole('radio', { name: 'Dark Mode' })).toBeChecked();
 
+  await button(page, 'Back').click();
   await button(page, 'Remote maintenance').click();
   await button(page, 'Choose services').click();
   await page.getByText('Boiler diagnostics', { exact: true }).click();
@@ -113,6 +116,8 @@ test("takes back the partner's consent, and deletes the home once its contact ad
     .poll(() => lastBody(simulator, 'PUT /consent'))
     .toEqual({ consentGranted: { partner: 'FIXORA', additionalConsents: [] } });
 
+  await expect(button(page, 'Choose services')).toBeVisible();
+  await button(page, 'Back').click();
   await button(page, 'Home details').click();
   await button(page, 'Delete Home').click();
   const field = page.getByLabel('Type tara@example.org to confirm');
@@ -178,11 +183,12 @@ test('the phone shares data as its owner chooses, and keeps showing that Alexa i
 }) => {
   await simulator.start({ fixture: 'classic' });
   const phone = await PhonePage.open(page, '/en/web-view/home', { os: 'IOS' });
-  await page.getByRole('link', { name: 'Settings' }).click();
+  await expect(page.getByRole('heading', { name: 'Elm House' })).toBeVisible();
+  await phone.push('onActiveBottomBarTabChanged', { tab: 'SETTINGS' });
   await button(page, 'Alexa').click();
   await expect(button(page, 'Alexa Linked')).toBeVisible();
 
-  await page.getByRole('link', { name: 'More' }).click();
+  await phone.push('onActiveBottomBarTabChanged', { tab: 'MORE' });
   await expect(button(page, 'Data sharing')).toBeVisible();
   await simulator.answer({ method: 'GET', path: 'mobileDevices/.*/settings', status: 500 });
   await button(page, 'Data sharing').click();
@@ -197,7 +203,7 @@ test('the phone shares data as its owner chooses, and keeps showing that Alexa i
   await button(page, 'Back').click();
   await expect(button(page, 'Sign out')).toBeVisible();
 
-  await page.getByRole('link', { name: 'Settings' }).click();
+  await phone.push('onActiveBottomBarTabChanged', { tab: 'SETTINGS' });
   await expect(button(page, 'Alexa Linked')).toBeVisible();
 });
 

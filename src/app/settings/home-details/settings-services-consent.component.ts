@@ -4,6 +4,8 @@ import { map } from 'rxjs';
 import { ServicesConsentComponent } from '../../background/consent/services-consent/services-consent.component';
 import { consentPartner } from '../../core/home/consents';
 import { HomeFacade } from '../../core/home/home.facade';
+import { CanGoBackService } from '../../host/navigation/can-go-back.service';
+import { injectLeave } from '../../host/navigation/leave';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
 
@@ -13,7 +15,13 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
   imports: [ServicesConsentComponent, SettingsPageComponent, SvgSymbolDirective],
   template: `
     @if (partnerName(); as partner) {
-      <app-services-consent [partnerName]="partner" [isCloseable]="false" [showAcceptButton]="false" />
+      <app-services-consent
+        [partnerName]="partner"
+        [isCloseable]="false"
+        [showAcceptButton]="false"
+        [hasBackButton]="canGoBack()"
+        (closed)="leave()"
+      />
     } @else {
       <app-settings-page
         i18n-titleText
@@ -35,13 +43,17 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
       --color-background-primary-lvl-1: var(--color-background-primary-lvl-0);
       --color-background-secondary-lvl-1: var(--color-background-secondary-lvl-0);
 
-      max-width: 640px;
+      display: block;
+      height: 100%;
+      max-width: 912px;
       margin-inline: auto;
     }
   `,
 })
 export class SettingsServicesConsentComponent {
   protected readonly homeFacade = inject(HomeFacade);
+  protected readonly canGoBack = inject(CanGoBackService).createCanGoBackSignal();
+  protected readonly leave = injectLeave();
   protected readonly hasFailed = toSignal(this.homeFacade.hasHomeLoadFailed$);
   protected readonly partnerName = toSignal(
     this.homeFacade.home$.pipe(map((home) => home?.partner ?? consentPartner(home))),

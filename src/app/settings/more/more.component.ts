@@ -21,7 +21,7 @@ interface MoreGroup {
   rows: { path: string; icon: SymbolName; label: string; value?: string; hidden?: boolean }[];
 }
 
-/** The "more" tab: the account, help, the small print, and the way out. */
+/** The account, help, the small print, and the way out. */
 @Component({
   selector: 'app-more',
   imports: [

@@ -4,13 +4,14 @@ import { lazy } from '../../base/lazy';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
 import { dataSharingSettingsResolver } from './data-sharing-settings.resolver';
+import { MoreTabComponent } from './more-tab.component';
 import { MoreComponent } from './more.component';
 
 const canDeactivate = [CanDeactivateGuard];
 
 const webViewOnlyGuard: CanActivateFn = () => inject(WebViewService).isWebView || inject(Router).parseUrl('/main/more');
 
-export const FeatureMoreRoutes: Routes = [
+const pages: Routes = [
   { path: '', pathMatch: 'full', component: MoreComponent },
   {
     path: 'name',
@@ -37,3 +38,5 @@ export const FeatureMoreRoutes: Routes = [
   },
   { path: 'legal', loadComponent: lazy(async () => (await import('./legal.component')).LegalComponent) },
 ];
+
+export const FeatureMoreRoutes: Routes = [{ path: '', component: MoreTabComponent, children: pages }];

@@ -32,6 +32,8 @@ export class ServicesConsentComponent {
   readonly partnerName = input.required<string>();
   readonly isCloseable = input(true);
   readonly showAcceptButton = input(true);
+  /** The overview has a back button also where there are no stacks. It emits `closed`. */
+  readonly hasBackButton = input(false);
   /** Saved, with the position of the switch. */
   readonly continued = output<boolean>();
   readonly closed = output<void>();
@@ -53,7 +55,7 @@ export class ServicesConsentComponent {
 
   protected readonly leftButton = computed((): PanelHeaderButtonType | undefined => {
     const isOverview = !this.showSettings() && !this.showBoilerDiagnosticsServiceDetails();
-    if (!isOverview || this.showBackToSettingsOverview()) return 'BACK';
+    if (!isOverview || this.showBackToSettingsOverview() || this.hasBackButton()) return 'BACK';
     return this.isCloseable() ? 'CLOSE' : undefined;
   });
 
@@ -94,6 +96,7 @@ export class ServicesConsentComponent {
     if (this.leftButton() === 'CLOSE') return this.closed.emit();
     if (this.showBackToSettingsOverview()) return void this.stackRouter.popRouteIfActiveOrHistoryBack();
     if (this.showSettings()) return this.backToOverview();
+    if (!this.showBoilerDiagnosticsServiceDetails()) return this.closed.emit();
     this.showBoilerDiagnosticsServiceDetails.set(false);
     this.showSettings.set(true);
   }
