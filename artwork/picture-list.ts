@@ -58,6 +58,18 @@ export const PICTURES: Picture[] = [
   ...['home', 'christmas-home', 'single', 'single-stale', 'multiple', 'multiple-stale', 'santa'].map(
     (name): Picture => ({ path: `user-radar/${name}.svg`, drawing: `user-radar/${name}`, theme: 'dark' }),
   ),
+  ...[
+    'velino/ai-horoscope',
+    'velino/onboarding-heating',
+    'velino/onboarding-presence',
+    'velino/onboarding-overview',
+    'zv-reverse-trial/zv-tiles-phone-person',
+    'zv-reverse-trial/zv-tile-calendar',
+    'zv-reverse-trial/velino-reactivation',
+    'last-resort-trial/reactivation',
+    'last-resort-trial/expiry',
+    'last-resort-trial/ai-expiry',
+  ].flatMap((path) => pair(path, '-dark', `promotions/${path.split('/')[1]}`)),
   ...pair('settings/house', '-dark', 'icons/home-mode', true),
 
   device('products/tavra/BZ.png', 'bz'),

@@ -1,6 +1,7 @@
 import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.ts';
 import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
 import { pairDevices } from './pairing.ts';
+import { endReverseTrial } from './promotions.ts';
 import { scheduledSetting } from './timetable.ts';
 
 const OFF: Setting = { power: 'OFF', temperature: null };
@@ -43,6 +44,7 @@ export function settle(home: Home, now: number): void {
   for (const room of Object.values(home.rooms)) endWhatIsOver(room, now);
   pairDevices(home, now);
   updateHolidayMode(home, now);
+  endReverseTrial(home, now);
   const { hotWater, heatPump } = home;
   if (hotWater && isOver(hotWater.boostUntil, now)) hotWater.boostUntil = null;
   if (heatPump) endHeatPumpTimers(heatPump, now);

@@ -1,4 +1,6 @@
 import { FeatureEntries } from '../core/features/feature-entries';
+import { subscriptionBanners } from './banners/banners';
+import { openWaitingPopup, velinoButton, velinoMenuCard } from './promotion-entries';
 
 export const subscriptionEntries: FeatureEntries = {
   // The ways to the subscription
@@ -9,7 +11,11 @@ export const subscriptionEntries: FeatureEntries = {
     // Sorvo
 
     // Velino
+    velinoMenuCard,
   ],
 
   // Promotions: banners, popups and the Velino button
+  banners: subscriptionBanners,
+  popups: [openWaitingPopup],
+  extras: [velinoButton],
 };

@@ -37,7 +37,9 @@ export class PublicSorvoService {
     const sorvoPath = hasHeatPumpAndNoRooms ? this.paths.sorvoPaywallPath() : this.paths.sorvoPath();
     const commands = [isVelino ? this.paths.velinoPath() : sorvoPath];
     const queryParams = { ...(animate && { animate }), ...(goBackOnClose && { goBackOnClose }) };
-    if (replace) await this.stackRouter.replaceRouteIfActive(commands, { queryParams });
+    // Without stacks it is the browser's history that must forget the page that is left.
+    const history = this.stackRouter.active() ? {} : { replaceUrl: true };
+    if (replace) await this.stackRouter.replaceRouteIfActive(commands, { queryParams, ...history });
     else await this.stackRouter.pushRouteIfActive(commands, { queryParams });
   }
 
