@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { lazy } from '../../base/lazy';
 import { startOverviewLoad } from './overview-loader';
 
 export const roomsAndDevicesRoutes: Routes = [
@@ -7,6 +8,11 @@ export const roomsAndDevicesRoutes: Routes = [
     canActivate: [startOverviewLoad],
     children: [
       // The list and the rooms
+      {
+        path: '',
+        pathMatch: 'full',
+        loadComponent: lazy(async () => (await import('./list/rooms-and-devices.component')).RoomsAndDevicesComponent),
+      },
 
       // The devices
     ],
