@@ -7,7 +7,6 @@ import { Component } from '@angular/core';
     h2 {
       font: var(--kvd-text-title-2);
       letter-spacing: -0.02em;
-      text-wrap: balance;
     }
   `,
 })

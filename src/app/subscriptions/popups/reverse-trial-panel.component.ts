@@ -14,7 +14,7 @@ import { ContentButtonTextComponent } from './reverse-trial-content';
   selector: 'app-reverse-trial-panel',
   imports: [ButtonComponent, PanelBodyComponent, PanelComponent, PanelHeaderComponent, ThemedImageDirective],
   templateUrl: './reverse-trial-panel.component.html',
-  styleUrl: './reverse-trial-panel.component.css',
+  styleUrls: ['../../ui-kit/pages/centred-picture.css', './reverse-trial-panel.component.css'],
 })
 export class ReverseTrialPanelComponent extends PanelLifecycleBase implements AfterViewInit {
   readonly panelTitle = input.required<string>();

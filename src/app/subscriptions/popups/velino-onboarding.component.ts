@@ -38,7 +38,7 @@ export class VelinoOnboardingComponent extends PanelLifecycleBase implements Aft
     {
       image: 'assets/images/velino/ai-horoscope.svg',
       heading: $localize`Meet Velino`,
-      text: $localize`Velino looks after your heating in the background, so you use less energy and stay as warm.`,
+      text: $localize`Velino looks after your heating in the background, so you stay warm with less energy.`,
       button: $localize`See what it does`,
     },
     {

@@ -40,7 +40,7 @@ export interface Step {
     ThemedImageDirective,
   ],
   templateUrl: './step-series.component.html',
-  styleUrl: './step-series.component.css',
+  styleUrls: ['./centred-picture.css', './step-series.component.css'],
 })
 export class StepSeriesComponent {
   readonly titleText = input('');
@@ -61,6 +61,9 @@ export class StepSeriesComponent {
   protected readonly current = computed(() => this.steps()[this.step()]);
   protected readonly buttonText = computed(
     () => this.current().button ?? (this.isLast() ? $localize`Got it` : $localize`Next`),
+  );
+  protected readonly progress = computed(
+    () => $localize`Step ${this.step() + 1}:step: of ${this.steps().length}:steps:`,
   );
 
   protected next(): void {
