@@ -1,4 +1,5 @@
 // Every picture file below src/assets/images, and what it shows.
+import { readdirSync } from 'node:fs';
 import type { Theme } from './picture.ts';
 
 interface Picture {
@@ -70,6 +71,9 @@ export const PICTURES: Picture[] = [
     'last-resort-trial/expiry',
     'last-resort-trial/ai-expiry',
   ].flatMap((path) => pair(path, '-dark', `promotions/${path.split('/')[1]}`)),
+  ...readdirSync(new URL('pictures/advice', import.meta.url)).map(
+    (file): Picture => ({ path: `air-comfort/${file}`, drawing: `advice/${file.replace('.svg', '')}`, theme: 'auto' }),
+  ),
   ...pair('settings/house', '-dark', 'icons/home-mode', true),
 
   device('products/tavra/BZ.png', 'bz'),
@@ -89,6 +93,8 @@ export const PICTURES: Picture[] = [
   device('installation/products/RTxhdpi.black.png', 'bz', 'black'),
   device('installation/products/QNLxhdpi.eco.png', 'qnl', 'eco'),
   { ...device('installation/products/QNLxhdpi.vertical.png', 'qnl'), turned: true },
+  device('settings/qnl-orientation-horizontal.png', 'qnl', 'device', 502),
+  { ...device('settings/qnl-orientation-vertical.png', 'qnl', 'device', 502), turned: true },
   device('installation/products/GK@2x.png', 'gk'),
   device('installation/products/VB_QZ@2x.png', 'vb'),
 
@@ -125,6 +131,11 @@ export const PICTURES: Picture[] = [
   scene('ready-to-install/qnl-ready.png', 'qnl-ready'),
   scene('ready-to-install/qnl-ready.eco.gif', 'qnl-ready', 'eco'),
   { path: 'kivoProductPortfolio_3x.png', drawing: 'product-portfolio', theme: 'device', width: 1050 },
+
+  { path: 'zv-retention/zv-convenience.svg', drawing: 'subscription/convenience', theme: 'auto' },
+  ...['skill-owd', 'skill-valtry', 'skill-geofencing', 'skill-tendra', 'flow-temperature-optimization'].map(
+    (name): Picture => ({ path: `zv-panel/${name}.svg`, drawing: `subscription/${name}`, theme: 'auto' }),
+  ),
 
   skill('sorvo-skill-icon', 'sorvo'),
   skill('adaptive-heating-skill-icon', 'ai'),

@@ -1,4 +1,5 @@
 // Every video below src/assets/images, and what it shows.
+import { standardMode, thermostatMode } from './videos/ac-modes.ts';
 import { velinoRings } from './videos/velino-rings.ts';
 
 export interface Video {
@@ -14,6 +15,10 @@ export interface Video {
 }
 
 export const VIDEOS: Video[] = [
+  { path: 'settings/thermostatic', width: 720, seconds: 6, frame: thermostatMode('light') },
+  { path: 'settings/thermostatic-dark', width: 720, seconds: 6, frame: thermostatMode('dark') },
+  { path: 'settings/non-thermostatic', width: 720, seconds: 6, frame: standardMode('light') },
+  { path: 'settings/non-thermostatic-dark', width: 720, seconds: 6, frame: standardMode('dark') },
   { path: 'velino/velino-bg', width: 480, seconds: 6, frame: velinoRings('light'), withStill: true },
   { path: 'velino/velino-bg-dark', width: 480, seconds: 6, frame: velinoRings('dark'), withStill: true },
 ];

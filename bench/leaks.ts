@@ -49,6 +49,27 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await tiles(page).first().click();
     await closeByKey(page, PANE);
   },
+  geofencing: async (page) => {
+    await page.getByRole('button', { name: 'Geofencing' }).click();
+    await closeByKey(page, 'app-user-radar');
+  },
+  'air comfort': async (page) => {
+    await page.getByRole('button', { name: 'Air Comfort' }).click();
+    await closeByKey(page, 'app-room-comfort');
+  },
+  ...Object.fromEntries(
+    ['sorvo', 'velino', 'sorvo/paywall'].map((path) => [
+      `subscription, ${path}`,
+      async (page: Page) => {
+        // A subscribed home has no tile that leads there.
+        await page.evaluate((address) => {
+          history.pushState(null, '', address);
+          dispatchEvent(new PopStateEvent('popstate'));
+        }, `/en/main/home/${path}`);
+        await closeByKey(page, PANE);
+      },
+    ]),
+  ),
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();
     await closeByKey(page, PANE);

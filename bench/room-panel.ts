@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Figure, type Stage, median, openHomeAndRest, tiles } from './stage.ts';
+import { type Figure, type Stage, median, openHomeAndRest, takeLongestTask, tiles, watchLongTasks } from './stage.ts';
 
 const slider = (page: Page) => page.getByRole('slider', { name: 'Temperature' });
 
@@ -20,15 +20,7 @@ const firstFrameAfterTap = (page: Page): Promise<number> =>
   );
 
 export async function roomPanel(stage: Stage): Promise<Figure[]> {
-  const { page, devtools } = await stage.visit({
-    watch: () => {
-      const tasks: number[] = [];
-      Object.assign(window, { longTasks: tasks });
-      new PerformanceObserver((list) => tasks.push(...list.getEntries().map(({ duration }) => duration))).observe({
-        type: 'longtask',
-      });
-    },
-  });
+  const { page, devtools } = await stage.visit({ watch: watchLongTasks });
   await openHomeAndRest(page);
   const openings: number[] = [];
   for (let i = 0; i < 5; i++) {
@@ -53,7 +45,7 @@ export async function roomPanel(stage: Stage): Promise<Figure[]> {
   let requests = 0;
   page.on('request', () => requests++);
   const steps = 60;
-  await page.evaluate(() => ((window as unknown as { longTasks: number[] }).longTasks.length = 0));
+  await takeLongestTask(page);
   await page.mouse.move(x + width / 2, y + height / 2);
   await page.mouse.down();
   const before = await scriptTime();
@@ -61,7 +53,7 @@ export async function roomPanel(stage: Stage): Promise<Figure[]> {
     await page.mouse.move(x + width / 2, y + height * (0.5 + 0.4 * Math.sin(step / 6)));
   }
   const perEvent = ((await scriptTime()) - before) / steps;
-  const longest = await page.evaluate(() => Math.max(0, ...(window as unknown as { longTasks: number[] }).longTasks));
+  const longest = await takeLongestTask(page);
   const early = requests;
   await page.mouse.up();
   await page.context().close();

@@ -153,6 +153,7 @@ test('an invited user of the phone app joins and takes over a phone of the home'
   await press(page, 'Join home');
   await press(page, "Maya's phone");
   await press(page, 'Use phone');
+  await press(page, 'Share location');
   await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'HOME' } }]);
   expect(await phone.payloadsOf('deviceSelected')).toEqual([{ mobileDeviceId: 21, name: "Maya's phone" }]);
   expect(await simulator.requests('POST /mobileDeviceClaim')).toHaveLength(1);

@@ -4,6 +4,8 @@ import { START, type Simulator, expect, expectAccessible, test } from './support
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const popup = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const closeErrorDialog = (page: Page) =>
+  page.getByRole('dialog').filter({ hasText: 'Error' }).getByRole('button', { name: 'Close' }).click();
 const dismissed = async (simulator: Simulator) =>
   (await simulator.requests('DELETE')).map(({ path }) => path.split('/promotions/notifications/')[1]);
 
@@ -73,8 +75,12 @@ test('on the phone the back button leaves a popup waiting, and a refused dismiss
   await page.reload();
   await simulator.answer({ method: 'DELETE', path: '/notifications/', status: 500 });
   await popup(page, 'Keep Velino').getByRole('button', { name: 'Close' }).click();
-  await button(page, 'OK').click();
+  await closeErrorDialog(page);
   await expect(page.getByRole('dialog')).toBeHidden();
+
+  const events = (await phone.payloadsOf('logAnalyticsEvent')) as { name: string; parameters: string }[];
+  const ofPopup = events.filter(({ parameters }) => /zvTrialKeepZVPopup.*velinoReverseTrial/.test(parameters));
+  expect(ofPopup.map(({ name }) => name)).toEqual(['shown', 'closed']);
 
   await phone.push('onDeepLink', { url: 'kivo://velino/overview' });
   await button(page, 'Keep saving').click();
@@ -85,7 +91,7 @@ test('the overview shows what runs, also after a failure, and leads to what is o
   const page = await home('troubled-lumo');
   await simulator.answer({ method: 'GET', path: '/v2/.*/aiOverview', status: 500 });
   await button(page, 'Velino overview').press('Enter');
-  await button(page, 'OK').click();
+  await closeErrorDialog(page);
   await button(page, 'Try again').click();
 
   const overview = popup(page, 'Velino');

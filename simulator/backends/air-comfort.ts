@@ -1,15 +1,19 @@
 import { HOUR, iso } from '../homes/local-time.ts';
 import { roomsInOrder, type Home, type Room } from '../homes/model.ts';
 import type { Api } from '../http/api.ts';
+import { ADVICE, LANGUAGES } from './air-comfort-advice.ts';
 
 const level = <T>(value: number, [low, high]: [number, number], [below, above]: [T, T]) =>
   value < low ? below : value > high ? above : 'COMFY';
 
+const reportedRooms = (home: Home) =>
+  roomsInOrder(home).filter(({ climate, airComfort }) => climate && airComfort !== 'UNSUPPORTED');
+
 /** A room's point in the comfort chart: warm is up, humid is right, and the middle is just right. */
-function comfort({ id, climate }: Room) {
-  if (!climate) return [];
-  const up = (climate.temperature - 20.5) / 4;
-  const right = (climate.humidity - 48) / 24;
+function comfort({ id, climate, airComfort }: Room) {
+  if (!climate || airComfort === 'NO_DATA') return { roomId: id };
+  const up = (climate.temperature - 21) / 4.8;
+  const right = (climate.humidity - 47.5) / 20;
   return {
     roomId: id,
     temperatureLevel: level(climate.temperature, [18, 24], ['COLD', 'WARM']),
@@ -21,40 +25,30 @@ function comfort({ id, climate }: Room) {
   };
 }
 
-export const airComfort = (home: Home, now: number) => ({
-  freshness: { level: 'FAIR', since: iso(now - 3 * HOUR) },
-  rooms: roomsInOrder(home).flatMap(comfort),
-});
+export function airComfort(home: Home, now: number) {
+  const { airedAt: since = iso(now - 3.5 * HOUR) } = home;
+  const freshness = !since ? 'UNKNOWN' : now - Date.parse(since) < 2 * HOUR ? 'FRESH' : 'FAIR';
+  return { freshness: { level: freshness, since }, rooms: reportedRooms(home).map(comfort) };
+}
 
-const ADVICE: Record<string, Record<string, string>> = {
-  en: {
-    HUMID: 'Open a window for ten minutes: the air is humid.',
-    DRY: 'Dry air: a few plants help.',
-    COMFY: 'Just right.',
-  },
-  de: {
-    HUMID: 'Lüften Sie zehn Minuten: Die Luft ist feucht.',
-    DRY: 'Trockene Luft: Pflanzen helfen.',
-    COMFY: 'Genau richtig.',
-  },
-  es: {
-    HUMID: 'Ventile diez minutos: el aire está húmedo.',
-    DRY: 'Aire seco: unas plantas ayudan.',
-    COMFY: 'Perfecto.',
-  },
-  fr: { HUMID: 'Aérez dix minutes : l’air est humide.', DRY: 'Air sec : des plantes aident.', COMFY: 'Parfait.' },
-  it: { HUMID: 'Arieggi per dieci minuti: l’aria è umida.', DRY: 'Aria secca: le piante aiutano.', COMFY: 'Perfetto.' },
-  nl: { HUMID: 'Lucht tien minuten: het is vochtig.', DRY: 'Droge lucht: planten helpen.', COMFY: 'Precies goed.' },
-};
-const VISUALS = { HUMID: 'open_window', DRY: 'plant', COMFY: 'success' };
+function adviceFor(room: Room): { advice: keyof typeof ADVICE; visual: string; link?: string } {
+  const { temperatureLevel, humidityLevel } = comfort(room);
+  if (!temperatureLevel) return { advice: 'WAIT', visual: 'sleeping' };
+  if (room.climate!.humidity >= 70)
+    return { advice: 'HUMID', visual: 'humidity', link: 'https://help.kivo.example/articles/air-comfort' };
+  if (humidityLevel === 'HUMID') return { advice: 'HUMID', visual: 'open_window' };
+  if (humidityLevel === 'DRY') return { advice: 'DRY', visual: 'plant' };
+  if (temperatureLevel === 'COLD') return { advice: 'COLD', visual: 'radiator', link: `kivo://zones/${room.id}` };
+  if (temperatureLevel === 'WARM') return { advice: 'WARM', visual: 'ventilator' };
+  return { advice: 'COMFY', visual: 'success' };
+}
 
 /** The backend that writes one piece of advice for each room. */
 export function roomMessages(api: Api): void {
-  api.get('/airComfort', ({ home, now, language }) => ({
-    roomMessages: airComfort(home, now).rooms.map(({ roomId, humidityLevel }) => ({
-      roomId,
-      message: (ADVICE[language] ?? ADVICE['en'])[humidityLevel],
-      visual: VISUALS[humidityLevel as keyof typeof VISUALS],
-    })),
+  api.get('/airComfort', ({ home, language }) => ({
+    roomMessages: reportedRooms(home).map((room) => {
+      const { advice, ...shown } = adviceFor(room);
+      return { roomId: room.id, message: ADVICE[advice][Math.max(0, LANGUAGES.indexOf(language))], ...shown };
+    }),
   }));
 }

@@ -1,20 +1,11 @@
 import { changePresence } from '../homes/manual-control.ts';
 import type { Home } from '../homes/model.ts';
+import { presenceByPhones } from '../homes/phones.ts';
 import { toApi } from '../homes/temperature.ts';
 import type { Api } from '../http/api.ts';
 import { oneOf, orNull } from '../http/shape.ts';
 import { airComfort } from './air-comfort.ts';
 import { mainOverview } from './automatic-features.ts';
-
-/** Where the home's phones say that everybody is. */
-function presenceByPhones(home: Home): 'HOME' | 'AWAY' {
-  const tracked = Object.values(home.phones).filter(
-    ({ settings, location }) => settings['geoTrackingEnabled'] && location,
-  );
-  const radius = Number(home.details['awayRadiusInMeters']);
-  const away = tracked.every(({ location }) => Number(location?.['distanceFromHomeInMeters'] ?? 0) > radius);
-  return tracked.length > 0 && away ? 'AWAY' : 'HOME';
-}
 
 /** The home itself on the main backend, for both product lines. */
 export function home(api: Api): void {
@@ -34,7 +25,7 @@ export function home(api: Api): void {
     return {
       presence,
       presenceLocked,
-      showHomePresenceSwitchButton: presence !== presenceByPhones(home),
+      showHomePresenceSwitchButton: presence !== (presenceByPhones(home) ?? 'HOME'),
       showSwitchToAutoGeofencingButton: presenceLocked,
     };
   });
@@ -44,7 +35,7 @@ export function home(api: Api): void {
   });
   api.delete('/presenceLock', ({ home }) => {
     home.presence.presenceLocked = false;
-    changePresence(home, presenceByPhones(home));
+    changePresence(home, presenceByPhones(home) ?? 'HOME');
   });
 
   api.put(

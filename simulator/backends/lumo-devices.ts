@@ -6,6 +6,7 @@ import { moveToNewRoom, moveToRoom, removeDevice } from './devices.ts';
 import { roomOf } from './lumo-rooms.ts';
 import { devicesOf } from './zones.ts';
 
+const MEASURES = /^(XU|YE|DX)/;
 const CAN_CONTROL = /^(XU|ZP|JT|FZ)/;
 
 /** A device as the home-operations backend tells it. */
@@ -19,8 +20,7 @@ const deviceView = (device: Device) => ({
   mountingStateWithError: device['mountingStateWithError'],
   childLockEnabled: device['childLockEnabled'],
   orientation: device['orientation'],
-  temperatureOffset: device.temperatureOffset,
-  temperatureAsMeasured: 20.4,
+  ...(MEASURES.test(device.deviceType) && { temperatureOffset: device.temperatureOffset, temperatureAsMeasured: 20.4 }),
   isIdentifiable: (device['characteristics'] as { capabilities: string[] }).capabilities.includes('IDENTIFY'),
 });
 

@@ -1,9 +1,15 @@
 import { randomUUID } from 'node:crypto';
-import type { Invitation, Open, Phone } from '../homes/model.ts';
+import type { Home, Invitation, Open, Phone } from '../homes/model.ts';
+import { WHEREABOUTS, isAtHome } from '../homes/phones.ts';
 import type { Api, Call } from '../http/api.ts';
 import { found, Refusal } from '../http/refusal.ts';
 
-const phoneView = ({ id, name, settings, location }: Phone) => ({ id, name, settings, location });
+const phoneView = (home: Home, { id, name, settings, location }: Phone) => ({
+  id,
+  name,
+  settings,
+  location: location && { ...location, atHome: isAtHome(home, location) },
+});
 
 function mail({ world, home, user }: Call<unknown>, { email, token, lastSent }: Invitation): void {
   world.data.mails.push({
@@ -24,7 +30,7 @@ export function people(api: Api): void {
       locale,
       mobileDevices: Object.values(home.phones)
         .filter((phone) => phone.owner === email)
-        .map((phone) => ({ ...phoneView(phone), deviceMetadata: (phone.metadata as { device: Open }).device })),
+        .map((phone) => ({ ...phoneView(home, phone), deviceMetadata: (phone.metadata as { device: Open }).device })),
     })),
   );
   api.delete('/users/:email', ({ world, home, params }) => {
@@ -65,7 +71,7 @@ export function people(api: Api): void {
   });
 
   const phone = ({ home, params }: Call<unknown>) => found(home.phones[params['id']], 'mobile device');
-  api.get('/mobileDevices', ({ home }) => Object.values(home.phones).map(phoneView));
+  api.get('/mobileDevices', ({ home }) => Object.values(home.phones).map((each) => phoneView(home, each)));
   api.post(
     '/mobileDevices',
     { name: 'string', settings: 'record', metadata: { device: 'record' } },
@@ -74,14 +80,20 @@ export function people(api: Api): void {
       const created: Phone = { ...body, id: Math.max(0, ...taken) + 1, owner: user.email, location: null };
       home.phones[created.id] = created;
       reply.code(201);
-      return phoneView(created);
+      return phoneView(home, created);
     },
   );
   api.delete('/mobileDevices/:id', (call) => {
     delete call.home.phones[phone(call).id];
   });
   api.get('/mobileDevices/:id/settings', (call) => phone(call).settings);
-  api.put('/mobileDevices/:id/settings', 'record', (call) => Object.assign(phone(call).settings, call.body));
+  api.put('/mobileDevices/:id/settings', 'record', (call) => {
+    const changed = phone(call);
+    // A phone that begins to take part reports where it is.
+    if (call.body['geoTrackingEnabled'] && !changed.settings['geoTrackingEnabled'])
+      changed.location ??= { ...WHEREABOUTS.home };
+    return Object.assign(changed.settings, call.body);
+  });
   api.put('/mobileDevices/:id/metadata', { device: 'record' }, (call) => {
     phone(call).metadata = call.body;
   });

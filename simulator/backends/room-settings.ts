@@ -10,7 +10,11 @@ export function roomSettings(api: Api): void {
     zoneOf(call).name = call.body.name;
     return zoneView(call.home, zoneOf(call));
   });
-  api.get('/zones/:zoneId/defaultOverlay', (call) => ({ terminationCondition: zoneOf(call).defaultTermination }));
+  api.get('/zones/:zoneId/defaultOverlay', (call) => {
+    const stored = zoneOf(call).defaultTermination;
+    // Classic devices hold a change until the next automatic one, of whatever kind.
+    return { terminationCondition: stored['type'] === 'NEXT_TIME_BLOCK' ? { type: 'KIVO_MODE' } : stored };
+  });
   api.put('/zones/:zoneId/defaultOverlay', { terminationCondition: TERMINATION }, (call) => {
     zoneOf(call).defaultTermination = call.body.terminationCondition;
     return call.body;

@@ -1,4 +1,5 @@
 import { currentPromotions } from '../homes/promotions.ts';
+import { offersFor } from '../homes/offers.ts';
 import type { Api } from '../http/api.ts';
 import { orNull } from '../http/shape.ts';
 
@@ -11,18 +12,5 @@ export function skills(api: Api): void {
   api.delete('/promotions/notifications/:id', ({ home: { promotions }, params }) => {
     promotions.notifications = promotions.notifications.filter(({ id }) => id !== params['id']);
   });
-  api.post('/subscriptions/offers', STORE, ({ home }) => {
-    const offer = (period: string, price: number, priceWithoutDiscount = price) => ({
-      productId: `example.kivo.skills.sorvo.${period}.rev${period === 'yearly' ? 6 : 5}`,
-      basePlanId: period,
-      price,
-      priceWithoutDiscount,
-      currency: 'EUR',
-    });
-    return {
-      type: home.skills['SORVO']?.length ? 'DEFAULT' : 'FREE_TRIAL',
-      monthlyOffer: offer('monthly', 3.99),
-      yearlyOffer: offer('yearly', 29.99, 47.88),
-    };
-  });
+  api.post('/subscriptions/offers', STORE, ({ home }) => offersFor(home));
 }

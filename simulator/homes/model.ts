@@ -70,6 +70,8 @@ export interface Room {
   openWindowDetection: Open & { supported: boolean; enabled?: boolean; timeoutInSeconds?: number };
   /** Not there for hot water. */
   climate: { temperature: number; humidity: number; heatingPower: number } | null;
+  /** A room whose measuring device does not support air comfort, or has not measured for long enough. */
+  airComfort?: 'UNSUPPORTED' | 'NO_DATA';
   connected: boolean;
   flarixMode: Open;
   earlyStart: boolean;
@@ -201,6 +203,10 @@ export interface Energy {
 export interface Home {
   details: Open & { id: number; name: string; dateTimeZone: string; temperatureUnit: string; generation?: string };
   presence: { presence: 'HOME' | 'AWAY'; presenceLocked: boolean };
+  /** Where the phones last said that everybody is; at home when it is missing. */
+  presenceByPhones?: 'HOME' | 'AWAY';
+  /** When a window was last open. Null: never noticed; missing: a few hours ago. */
+  airedAt?: string | null;
   settledAt: string;
   rooms: Record<string, Room>;
   roomOrder: number[];
@@ -218,6 +224,8 @@ export interface Home {
   emailNotifications: Open;
   skills: Record<string, Open[]>;
   promotions: { promotions: Open[]; notifications: Open[] };
+  /** The type of offer, where it is not to follow from the home's partner, promotions and past. */
+  offerType?: string;
   tariff: Open;
   /** Not there before the residents have entered anything. */
   energy: Energy | null;

@@ -1,4 +1,5 @@
 import type { Home, Open } from './model.ts';
+import { setSubscription } from './subscription.ts';
 
 const TRIAL_NOTICES = ['zvTrialIntroPopup', 'zvTrialIntroBanner', 'zvTrialKeepZVPopup', 'zvTrialKeepZVBanner'];
 
@@ -16,8 +17,7 @@ export function currentPromotions(home: Home, now: number): Home['promotions'] {
 export function endReverseTrial(home: Home, now: number): void {
   const skill = skillOf(home);
   if (skill?.['type'] !== 'TRIAL' || !isOver(skill['expirationDate'], now)) return;
-  home.skills['SORVO'] = [];
-  home.details['skills'] = (home.details['skills'] as string[]).filter((name) => name !== 'SORVO');
+  setSubscription(home, undefined);
   const others = home.promotions.notifications.filter(({ id }) => !TRIAL_NOTICES.includes(id as string));
   home.promotions.notifications = [...others, { id: 'zvTrialActivateZVPopup' }];
 }

@@ -2,6 +2,7 @@ import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.t
 import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
 import { pairDevices } from './pairing.ts';
 import { endReverseTrial } from './promotions.ts';
+import { followPhones } from './phones.ts';
 import { scheduledSetting } from './timetable.ts';
 
 const OFF: Setting = { power: 'OFF', temperature: null };
@@ -42,6 +43,8 @@ export function settle(home: Home, now: number): void {
     home.settledAt = iso(now);
   }
   for (const room of Object.values(home.rooms)) endWhatIsOver(room, now);
+  if (Object.values(home.rooms).some(({ openWindow }) => openWindow)) home.airedAt = iso(now);
+  followPhones(home);
   pairDevices(home, now);
   updateHolidayMode(home, now);
   endReverseTrial(home, now);

@@ -1,5 +1,11 @@
 // This function runs in the browser: its text becomes part of a script, so it holds all that it uses.
-import type { MobileMetaData, ToHost, ToWeb } from '../../src/app/host/bridge/host-messages.ts';
+import type {
+  Geolocation,
+  LocationPermissionState,
+  MobileMetaData,
+  ToHost,
+  ToWeb,
+} from '../../src/app/host/bridge/host-messages.ts';
 import type { Answer, PhoneOptions, Push } from './bridge.ts';
 
 /** What the server knows about the phone's owner. */
@@ -15,6 +21,9 @@ interface Memory {
   analyticsConsentGranted?: boolean;
   mobileDeviceId?: number;
   wifi?: ToWeb['onGeofencingWifiNetworks'];
+  /** These two are set by hand beside the phone. Without a signal there is no position. */
+  locationPermission?: LocationPermissionState;
+  geolocation?: Geolocation | null;
 }
 
 type Reactions = {
@@ -29,9 +38,9 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
     page.localStorage.setItem(STORE, JSON.stringify({ ...memory(), ...change }));
 
   /** The bridge must answer at once, so the page waits for the server here. */
-  const ask = (method: string, path: string): PhoneSession => {
+  const ask = (method: string, path: string, query = {}): PhoneSession => {
     const request = new XMLHttpRequest();
-    request.open(method, `/phone/${path}?user=${encodeURIComponent(user)}`, false);
+    request.open(method, `/phone/${path}?${new URLSearchParams({ user, ...query })}`, false);
     request.send();
     return JSON.parse(request.responseText);
   };
@@ -92,11 +101,14 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
     getNotificationsAllowed: () => ({ value: true }),
 
     getGeolocation: () => {
-      if (os === 'IOS') return { geolocation: HERE };
-      return push('onNewGeolocation', { success: true, geolocation: HERE });
+      const { locationPermission = 'GRANTED', geolocation = HERE } = memory();
+      const isAllowed = locationPermission === 'GRANTED' || locationPermission === 'INSUFFICIENT';
+      if (os === 'IOS') return isAllowed && geolocation ? { geolocation } : {};
+      if (isAllowed && geolocation) return push('onNewGeolocation', { success: true, geolocation });
+      return push('onNewGeolocation', { success: false, failureReason: isAllowed ? 'no-fix' : 'no-permission' });
     },
     requestLocationPermission: ({ enable }) => {
-      const locationPermissionState = enable ? 'GRANTED' : 'DENIED';
+      const locationPermissionState = enable ? (memory().locationPermission ?? 'GRANTED') : 'DENIED';
       if (os === 'IOS') return { locationPermissionState };
       return push('onLocationPermissionChanged', { locationPermissionState });
     },
@@ -106,16 +118,21 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
 
     getStorefrontData: products,
     getAllStoreProducts: products,
-    startSubscription: () => {
-      ask('POST', 'purchase');
+    // On the phone's page its owner answers the store by hand. Tests meet a store that answers at once.
+    startSubscription: ({ productId, offerId = '' }) => {
+      if (page.frameElement) return;
+      ask('POST', 'purchase', { os, productId, offerId });
       push('onSubscriptionClosed', { success: true });
     },
-    restoreSubscription: () => push('onSubscriptionRestored', { success: session().hasSubscription }),
+    restoreSubscription: () => {
+      if (!page.frameElement) push('onSubscriptionRestored', { success: session().hasSubscription });
+    },
 
     decodeManualPairingCode: ({ deviceSerial, manualPairingCode }) =>
       push('onDecodeManualPairingCode', { deviceSerial, success: true, passcode: manualPairingCode.slice(0, 8) }),
-    isMultiAdminSupported: () => push('isMultiAdminSupportedResponse', { isMultiAdminSupported: true }),
-    startMultiAdmin: () => push('startMultiAdminResponse', { success: true }),
+    isMultiAdminSupported: ({ deviceSerial }) =>
+      push('isMultiAdminSupportedResponse', { isMultiAdminSupported: /^(DX|XU|YE)7[45]/.test(deviceSerial) }),
+    startMultiAdmin: () => push('startMultiAdminResponse', { success: true, manualPairingCode: '2718-281-8284' }),
     connectToFrimDevice: ({ deviceSerial }) => push('connectToFrimDeviceState', { deviceSerial, success: true }),
     connectToWifiDevice: ({ deviceSerial }) => ({ deviceSerial, success: true }),
     loadWifiNetworksFromWifiDevice: () => NETWORKS,

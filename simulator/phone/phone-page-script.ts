@@ -2,11 +2,16 @@
 import type { CloseWindowPayload, StackRouterTab, UiComponentState } from '../../src/app/host/bridge/host-messages.ts';
 import type { PhoneSession } from './answers.ts';
 import type { Phone, PhoneOptions, Watch } from './bridge.ts';
+import type { storeScreens } from './store-script.ts';
 
 type Connect = (page: Window, options: PhoneOptions, watch: Watch) => Phone;
 
 /** Draws what the phone shows around the application and passes on what its owner does. */
-export function runPhone(options: PhoneOptions & { open: string }, connect: Connect): void {
+export function runPhone(
+  options: PhoneOptions & { open: string },
+  connect: Connect,
+  runStore: typeof storeScreens,
+): void {
   const find = <E extends HTMLElement>(selector: string) => document.querySelector<E>(selector)!;
   const webView = find<HTMLIFrameElement>('#web-view');
   const screen = find('.screen');
@@ -53,12 +58,17 @@ export function runPhone(options: PhoneOptions & { open: string }, connect: Conn
     else showScreen('A screen of the phone app', [name, params && JSON.stringify(params)].filter(Boolean).join(' '));
   };
 
+  const store = runStore(options, (name, payload) => host.phone?.push(name, payload));
+
   const reactions: Record<string, (payload: never) => void> = {
     uiComponentState: draw,
     closeWindow: closeWebView,
     goBackResponse: ({ didGoBack }: { didGoBack: boolean }) =>
       didGoBack || showScreen('kivo° is in the background', 'There was nothing left to go back to.'),
-    openUrl: ({ url }: { url: string }) => void window.open(url, '_blank', 'noopener'),
+    openUrl: ({ url }: { url: string }) =>
+      url.endsWith('/account/subscriptions') ? store.manage() : void window.open(url, '_blank', 'noopener'),
+    startSubscription: store.sell,
+    restoreSubscription: store.restore,
     logout: () => showScreen('Signed out', 'Choose a resident to sign in again.'),
     exitDemo: () => showScreen('The demo has ended', ''),
   };

@@ -1,8 +1,12 @@
+import { OFFER_TYPES } from '../homes/offers.ts';
+import { HOLDINGS } from '../homes/subscription.ts';
 import type { User } from '../homes/model.ts';
 import { escapeHtml, page } from '../http/page.ts';
 import type { PhoneOptions } from './bridge.ts';
+import { LOCATION_FORM, runLocationForm } from './location-form.ts';
 import { runPhone } from './phone-page-script.ts';
 import { PHONE_STYLES } from './phone-styles.ts';
+import { storeScreens } from './store-script.ts';
 
 const icon = (drawing: string) => `<svg class="icon" viewBox="0 0 24 24" aria-hidden="true">${drawing}</svg>`;
 
@@ -35,6 +39,9 @@ const options = (values: [value: string, name: string][], chosen: string) =>
     })
     .join('');
 
+const choices = (nothing: string, names: string[]) =>
+  options([['', nothing], ...names.map((name): [string, string] => [name, name])], '');
+
 const field = (name: string, label: string, value = '', more = '') =>
   `<label>${label}<input name="${name}" value="${escapeHtml(value)}" ${more}></label>`;
 
@@ -63,6 +70,7 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
       <section class="screen" hidden>
         <h2></h2><p></p><button class="button is-main" id="return">Back to kivo°</button>
       </section>
+      <section class="store" aria-labelledby="store-title" hidden><h2 id="store-title"></h2><p></p><div></div></section>
     </main>
     <aside>
       <h1>Phone</h1>
@@ -81,8 +89,15 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
         ${field('qrCode', 'Code in front of the camera', '', 'required')}
         <button class="button">Scan</button>
       </form>
+      ${LOCATION_FORM}
+      <form id="subscription">
+        <label>Subscription of the home<select name="holding">${choices('As it is', Object.keys(HOLDINGS))}</select></label>
+        <label>Offer<select name="offerType">${choices('The usual one', OFFER_TYPES)}</select></label>
+        <button class="button">Set</button>
+      </form>
       <ol class="log" aria-label="Messages"></ol>
     </aside>
-    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone);</script>`;
+    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone, ${storeScreens});</script>
+    <script>(${runLocationForm})(${JSON.stringify(phone.user).replaceAll('<', '\\u003c')});</script>`;
   return page('kivo° on a phone', PHONE_STYLES, content);
 }

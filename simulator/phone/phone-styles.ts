@@ -47,6 +47,14 @@ export const PHONE_STYLES = `
   .screen h2 { font: var(--kvd-text-title-2); }
   .screen p { color: var(--color-text-secondary); overflow-wrap: anywhere; }
 
+  .store {
+    position: absolute; inset: auto 0 0; z-index: 2; padding: 24px 24px 32px; border-radius: 24px 24px 0 0; text-align: center;
+    background: var(--color-background-secondary-lvl-1); box-shadow: 0 0 0 100vh rgb(0 0 0 / 0.45);
+  }
+  .store h2 { font: var(--kvd-text-headline); }
+  .store p { margin: 4px 0 16px; color: var(--color-text-secondary); overflow-wrap: anywhere; }
+  .store div { display: grid; gap: 8px; }
+
   aside { flex: 1 1 360px; max-width: 480px; display: grid; gap: 16px; min-width: 0; }
   h1 { font: var(--kvd-text-title-1); letter-spacing: -0.03em; }
   form, .log { background: var(--color-background-secondary-lvl-0); border-radius: var(--kvd-radius-m); }

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { Home, User } from '../homes/model.ts';
-import { yearlySubscription } from '../homes/subscription.ts';
+import { WHEREABOUTS, movePhone } from '../homes/phones.ts';
 import { found } from '../http/refusal.ts';
 import { oneOf, schemaOf } from '../http/shape.ts';
 import { OUTSIDE_CLIENTS } from '../page/outside-clients.ts';
@@ -8,6 +8,7 @@ import type { World } from '../worlds/world.ts';
 import { makeAnswers, type PhoneSession } from './answers.ts';
 import { connectBridge, type PhoneOptions } from './bridge.ts';
 import { phonePage } from './phone-page.ts';
+import { store } from './store.ts';
 
 interface PhoneQuery {
   os: string;
@@ -66,11 +67,16 @@ export function phone(app: FastifyInstance): void {
     return sessionOf(world, user, world.home(user.homes[0] ?? ''));
   });
 
-  app.post<{ Querystring: PhoneQuery }>('/phone/purchase', ({ query, world }) => {
-    const user = ownerOf(world, query.user);
-    const home = found(world.home(user.homes[0] ?? ''), 'home');
-    home.skills['SORVO'] = [yearlySubscription(world.now())];
-    home.details['skills'] = [...new Set([...(home.details['skills'] as string[]), 'SORVO'])];
-    return sessionOf(world, user, home);
-  });
+  app.post<{ Querystring: PhoneQuery; Body: { place: keyof typeof WHEREABOUTS; mobileDeviceId?: number } }>(
+    '/phone/position',
+    { schema: { body: schemaOf({ place: oneOf(...Object.keys(WHEREABOUTS)), 'mobileDeviceId?': 'integer' }) } },
+    ({ query, body, world }) => {
+      const user = ownerOf(world, query.user);
+      const home = world.home(user.homes[0] ?? '');
+      const id = body.mobileDeviceId ?? sessionOf(world, user, home).mobileDeviceId;
+      return { geolocation: movePhone(home, home?.phones[id ?? ''], body.place) };
+    },
+  );
+
+  store(app, (world, email) => found(world.home(ownerOf(world, email).homes[0] ?? ''), 'home'));
 }

@@ -1,8 +1,14 @@
-import { Routes } from '@angular/router';
+import { Route, Routes } from '@angular/router';
+import { lazy } from '../base/lazy';
 import { DEMO_TILES } from '../core/home-slots/home-slots';
 import { FeatureDemoRoutes } from '../home/demo/demo.routes';
 import { roomsLoadGuard } from './guards/root.guards';
 import { allEntries } from './features.entries';
+
+const velinoLanding: Route = {
+  path: 'velino',
+  loadChildren: lazy(async () => (await import('../subscriptions/paywall.routes')).FeatureVelinoDemoRoutes),
+};
 
 /** The home to try out. */
 export const demoRoutes: Routes = [
@@ -10,6 +16,8 @@ export const demoRoutes: Routes = [
     path: '',
     canActivate: [roomsLoadGuard],
     providers: [{ provide: DEMO_TILES, useValue: allEntries.demoTiles }],
-    children: FeatureDemoRoutes,
+    children: FeatureDemoRoutes.map((route) =>
+      route.children ? { ...route, children: [...route.children, velinoLanding] } : route,
+    ),
   },
 ];

@@ -1,11 +1,13 @@
 import { Routes } from '@angular/router';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { presenceRoutes } from '../presence/presence.routes';
 import { settingsPages } from '../settings/settings.routes';
 import { subscriptionRoutes } from '../subscriptions/subscriptions.routes';
 import { supportRoutes } from '../support/support.routes';
 
 const FEATURES: FeatureRoutes[] = [
   // One line for each feature.
+  presenceRoutes,
   settingsPages,
   subscriptionRoutes,
   supportRoutes,

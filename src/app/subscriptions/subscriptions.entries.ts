@@ -1,14 +1,16 @@
 import { FeatureEntries } from '../core/features/feature-entries';
 import { subscriptionBanners } from './banners/banners';
 import { openWaitingPopup, velinoButton, velinoMenuCard } from './promotion-entries';
+import { assistDemoTile, assistTile, sorvoMenuRow } from './assist-entries';
 
 export const subscriptionEntries: FeatureEntries = {
   // The ways to the subscription
-  tiles: [],
-  demoTiles: [],
+  tiles: [assistTile],
+  demoTiles: [assistDemoTile],
 
   menu: [
     // Sorvo
+    sorvoMenuRow,
 
     // Velino
     velinoMenuCard,

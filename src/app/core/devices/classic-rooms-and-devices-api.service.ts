@@ -9,6 +9,7 @@ import { ZoneFacade } from '../zones/zone.facade';
 import { buildClassicOverview } from './classic-overview';
 import { DeviceProblemService } from './device-problem.service';
 import { DeviceSettingsService } from './device-settings.service';
+import { DeviceActions } from './device.actions';
 import { DeviceFacade } from './device.facade';
 import { DeviceData, DeviceUpdate, RoomData, RoomUpdate, RoomsAndDevicesOverview } from './rooms-and-devices';
 import { RoomsAndDevicesApi } from './rooms-and-devices-api';
@@ -66,9 +67,17 @@ export class ClassicRoomsAndDevicesApiService implements RoomsAndDevicesApi {
     if (deviceData.childLockEnabled === undefined) {
       return throwError(() => new Error('Unsupported Device Settings Update'));
     }
-    return this.deviceSettings
-      .updateChildLock(serialNumber, deviceData.childLockEnabled)
-      .pipe(map(() => ({ serialNumber, deviceData })));
+    const { childLockEnabled } = deviceData;
+    // The next overview is built from the device list, so that has to know of the change as well.
+    const stored = DeviceActions.propertyUpdated({
+      serialNo: serialNumber,
+      propertyName: 'childLockEnabled',
+      propertyValue: childLockEnabled,
+    });
+    return this.deviceSettings.updateChildLock(serialNumber, childLockEnabled).pipe(
+      tap(() => this.store.dispatch(stored)),
+      map(() => ({ serialNumber, deviceData })),
+    );
   }
 
   moveDeviceToRoom(zoneId: number, serialNo: string, force: boolean): Observable<unknown> {

@@ -29,7 +29,7 @@ export interface RoomsAndDevicesOverview {
 
 /** Holds the one field that changes. */
 export type RoomData = Partial<
-  Pick<RoomAndDeviceSetting, 'roomName' | 'deviceManualControlTermination' | 'zoneController'>
+  Pick<RoomAndDeviceSetting, 'roomName' | 'deviceManualControlTermination' | 'zoneController' | 'zoneControllers'>
 >;
 export type DeviceData = Partial<Pick<DeviceViewModel, 'childLockEnabled' | 'temperatureOffset'>>;
 

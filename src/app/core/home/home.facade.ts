@@ -43,6 +43,8 @@ export class HomeFacade {
   readonly homeIsLoading$ = this.store.select(selectIsHomeLoading);
   readonly homeState$ = this.store.select(selectHomeState).pipe(filter((homeState) => !!homeState));
   readonly presenceLockChangeIsLoading$ = this.store.select(selectPresenceLockChangeIsLoading);
+  /** A load of the presence has failed, or a change of it. */
+  readonly homeStateRequestFailures$ = this.actions$.pipe(ofType(HomeStateActions.presenceLockChangeFailed));
   readonly heatingCircuits$ = this.store.select(selectHeatingCircuits);
   readonly isUpdatingAwayRadius$ = this.store.select(selectIsUpdatingAwayRadius);
   readonly isUpdatingIncidentDetectionSettings$ = this.store.select(selectIsUpdatingIncidentDetectionSettings);

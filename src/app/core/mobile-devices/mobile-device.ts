@@ -26,10 +26,20 @@ export interface MobileDeviceSettings {
   [field: string]: unknown;
 }
 
+export interface MobileDeviceLocation {
+  /** The last position is too old to count. */
+  stale: boolean;
+  atHome?: boolean;
+  distanceFromHomeInMeters?: number;
+  /** Seen from the home, clockwise from north. */
+  bearingInDegrees?: number;
+}
+
 export interface MobileDevice {
   id: number;
   name: string;
   settings: MobileDeviceSettings;
+  location?: MobileDeviceLocation | null;
   [field: string]: unknown;
 }
 

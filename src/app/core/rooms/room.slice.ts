@@ -1,5 +1,6 @@
 import { EntityState, createEntityAdapter } from '@ngrx/entity';
 import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
+import { RoomsAndDevicesActions } from '../devices/device.actions';
 import { busyFlag } from '../store/busy-flag';
 import { Room, RoomState } from './room';
 import { QuickActions, RoomActions } from './room.actions';
@@ -71,6 +72,11 @@ export const roomReducer = createReducer<RoomSlice>(
     if (!answer.success) return state;
     const inOrder = answer.roomIds.map(({ id }) => state.entities[id]).filter((entity) => entity !== undefined);
     return adapter.setAll(inOrder, state);
+  }),
+  on(RoomsAndDevicesActions.roomDataUpdated, (state, { roomId, roomData: { roomName } }) => {
+    const room = state.entities[roomId]?.room;
+    if (!room || roomName === undefined) return state;
+    return adapter.updateOne({ id: roomId, changes: { room: { ...room, name: roomName } } }, state);
   }),
   on(RoomActions.smartScheduleSetupCompleted, (state, { roomId }) => {
     const room = state.entities[roomId]?.room;

@@ -163,6 +163,10 @@ export interface ZoneControl {
     [field: string]: unknown;
   };
   duties?: { driver?: Device };
+  /** The air-conditioning control holds the driver of standard mode, or of thermostat mode. */
+  complexDriverPresent?: boolean;
+  clcDriverPresent?: boolean;
+  wirelessRemote?: { deviceType: string };
 }
 
 /** What the settings pages of one zone load. */
@@ -179,5 +183,5 @@ export interface ZoneSettings {
 export interface ClcAcDriverConfig {
   /** In the home's unit. */
   hysteresis: number;
-  minOnOffTimeInSeconds: number;
+  minOnOffTimeInSeconds?: number;
 }

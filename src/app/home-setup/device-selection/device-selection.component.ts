@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { Observable } from 'rxjs';
+import { ActivatedRoute, Router } from '@angular/router';
+import { Observable, finalize, of, switchMap, tap } from 'rxjs';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -26,6 +27,10 @@ import { MessagePageComponent } from '../../ui-kit/panel/message-page.component'
 })
 export class DeviceSelectionComponent {
   private readonly mobileDeviceService = inject(MobileDeviceService);
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  /** The next step may fail to open, and trying again must not add this phone a second time. */
+  private hasAddedPhone = false;
 
   protected readonly isLoading = this.mobileDeviceService.isLoading;
   protected readonly devices = signal<MobileDevice[]>([]);
@@ -49,14 +54,19 @@ export class DeviceSelectionComponent {
   }
 
   protected addThisPhone(): void {
-    this.finishAfter(this.mobileDeviceService.createDeviceInBackground());
+    const added$ = this.hasAddedPhone ? of(true) : this.mobileDeviceService.createDeviceInBackground();
+    this.finishAfter(added$.pipe(tap(() => (this.hasAddedPhone = true))));
   }
 
   /** After a failure, which has been shown, the user may try again. */
   private finishAfter(claim$: Observable<unknown>): void {
-    claim$.subscribe({
-      next: () => this.mobileDeviceService.skipGeofencingSetup(),
-      error: () => this.selected.set(undefined),
-    });
+    claim$
+      .pipe(
+        switchMap(() =>
+          this.router.navigate(['../geofencing-selection'], { relativeTo: this.route, replaceUrl: true }),
+        ),
+        finalize(() => this.selected.set(undefined)),
+      )
+      .subscribe({ error: () => undefined });
   }
 }

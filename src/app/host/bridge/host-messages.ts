@@ -199,7 +199,7 @@ export interface HostMessages {
 
     disableGeofencing: unknown;
     onNewGeolocation: { success: boolean; geolocation?: Geolocation; failureReason?: string };
-    onLocationPermissionChanged: { locationPermissionState: LocationPermissionState };
+    onLocationPermissionChanged: { locationPermissionState?: LocationPermissionState } | null;
     onGeofencingWifiNetworks: { enabled: boolean; wifiNetworks: GeofencingWifiNetwork[] };
 
     onSubscriptionClosed: { success: boolean; failureReason?: string | number };
@@ -209,7 +209,7 @@ export interface HostMessages {
     onMatterQrCode: { serialNumber: string; passcode: string; matterOnboardingPayload: string };
     onDecodeManualPairingCode: { deviceSerial: string; success: boolean; passcode?: string };
     isMultiAdminSupportedResponse: { isMultiAdminSupported: boolean };
-    startMultiAdminResponse: unknown;
+    startMultiAdminResponse: { success?: boolean; manualPairingCode?: string };
     connectToFrimDeviceState: DeviceOutcome;
     connectToWifiDeviceState: DeviceOutcome;
     onWifiNetworkList: WifiNetwork[];

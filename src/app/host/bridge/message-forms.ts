@@ -10,7 +10,6 @@ const REQUIRED_FIELDS: { [Name in keyof ToWeb]?: { [Field in keyof ToWeb[Name]]?
   onItemUpdated: { key: 'string' },
   onActiveBottomBarTabChanged: { tab: ['HOME', 'SETTINGS', 'MORE'] },
   onDeepLink: { url: 'string' },
-  onLocationPermissionChanged: { locationPermissionState: 'string' },
   onGeofencingWifiNetworks: { wifiNetworks: 'object' },
   onAlexaState: { state: 'string' },
   onQrCode: { qrCode: 'string' },

@@ -1,10 +1,11 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { CanActivateFn, ResolveFn } from '@angular/router';
-import { catchError, firstValueFrom, of } from 'rxjs';
+import { catchError, firstValueFrom, of, switchMap } from 'rxjs';
 import { RoomsAndDevicesFacade } from '../../core/devices/rooms-and-devices.facade';
 import { Installation } from '../../core/home/home';
 import { HomeService } from '../../core/home/home.service';
+import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
@@ -50,9 +51,10 @@ export const overviewLoadedGuard: CanActivateFn = async () => {
 };
 
 /** Only classic homes have installations. The page opens without them, too. */
-export const installationsResolver: ResolveFn<Installation[]> = () =>
-  window.isLineLumo
-    ? []
-    : inject(HomeService)
-        .loadInstallations()
-        .pipe(catchError(() => of([])));
+export const installationsResolver: ResolveFn<Installation[]> = () => {
+  const homeService = inject(HomeService);
+  return inject(IS_LINE_LUMO).pipe(
+    switchMap((isLumo) => (isLumo ? of([]) : homeService.loadInstallations())),
+    catchError(() => of([])),
+  );
+};

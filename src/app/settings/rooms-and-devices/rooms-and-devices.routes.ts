@@ -13,8 +13,13 @@ export const roomsAndDevicesRoutes: Routes = [
         pathMatch: 'full',
         loadComponent: lazy(async () => (await import('./list/rooms-and-devices.component')).RoomsAndDevicesComponent),
       },
+      { path: 'room/:zoneId', loadChildren: lazy(async () => (await import('./room.routes')).roomRoutes) },
 
       // The devices
+      {
+        path: 'device/:deviceSerialNumber',
+        loadChildren: lazy(async () => (await import('../devices/devices.routes')).deviceRoutes),
+      },
     ],
   },
 ];

@@ -12,6 +12,7 @@ const WITHOUT_BAR: PathRule = {
     '/web-view/initial-setup/',
     '/web-view/equira/hp/subscription-details',
     '/web-view/settings/skills/sorvo/paywall-lvl-0',
+    '/web-view/settings/skills/velino/paywall-lvl-0',
   ],
 };
 

@@ -8,7 +8,8 @@ import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
   template: `<app-velino-logo size="100" /><ng-content />`,
   styles: `
     :host {
-      --top: calc(36px + max(10px, var(--sait)) + 1em);
+      /* The last term makes room for a title in large text, which gets a line of its own. */
+      --top: calc(36px + max(10px, var(--sait)) + 1em + 2 * (1rem - 16px));
       --strength: 1;
 
       display: flex;
@@ -21,11 +22,11 @@ import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
       background: radial-gradient(
           circle at 50% calc(var(--top) + 58px),
           rgb(255 157 0 / calc(0.05 * var(--strength))) 0 44px,
-          rgb(255 157 0 / calc(0.26 * var(--strength))) 45px 84px,
-          rgb(245 120 50 / calc(0.17 * var(--strength))) 85px 132px,
-          rgb(237 85 86 / calc(0.1 * var(--strength))) 133px 192px,
-          rgb(220 70 123 / calc(0.05 * var(--strength))) 193px 250px,
-          transparent 251px
+          rgb(255 157 0 / calc(0.26 * var(--strength))) 45px 80px,
+          rgb(245 120 50 / calc(0.17 * var(--strength))) 81px 118px,
+          rgb(237 85 86 / calc(0.1 * var(--strength))) 119px 160px,
+          rgb(220 70 123 / calc(0.05 * var(--strength))) 161px 204px,
+          transparent 205px
         )
         bottom / 100% no-repeat;
     }

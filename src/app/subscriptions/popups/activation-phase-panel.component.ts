@@ -44,6 +44,7 @@ import { ReverseTrialPanelComponent } from './reverse-trial-panel.component';
             Experience fully automated Geofencing and Open-Window-Detection, win valuable insights into your energy
             consumption with Valtry and peace of mind with Tendra.
           </ng-container>
+          <!-- eslint-disable-next-line @angular-eslint/template/click-events-have-key-events, @angular-eslint/template/interactive-supports-focus -- appExternalLink gives it its address -->
           <a appExternalLink helpCenterArticle="whatIsSorvo" i18n (click)="trackLearnMore()">Learn more</a>
         }
       </app-reverse-trial-content-text>

@@ -21,8 +21,12 @@ export const HelpCenterArticleLinks = {
   addDeviceInternetBridgeNeeded: article('articles/internet-bridge-needed'),
   addDeviceNexloNeeded: article('articles/nexlo-needed'),
   airComfortBasicQNLMessageLearnMore: article('articles/air-comfort'),
+  changeBatteries: article('articles/change-batteries'),
+  chargeRadiatorThermostat: article('articles/charge-radiator-thermostat'),
   connectKivoToNewBoiler: article('articles/new-boiler'),
   costControlSimulator: article('articles/cost-simulator'),
+  deviceOffline: article('articles/device-offline'),
+  firmwareVersions: article('articles/firmware-versions'),
   frimDeviceCannotBeFound: article('articles/device-not-found'),
   frimFirmwareUpdate: article('articles/firmware-update'),
   frimResetWifi: article('articles/reset-wifi'),
@@ -31,6 +35,7 @@ export const HelpCenterArticleLinks = {
   incompatibleDequaToRoomThermostat: article('articles/incompatible-room-thermostat'),
   inviteOthersToJoinHome: article('articles/invite-others'),
   kivoSiteIndex: { lineLumoLink: 'https://www.kivo.example/', defaultLink: 'https://www.kivo.example/' },
+  mountingErrorCodes: article('articles/mounting-error-codes'),
   optimalGeofencingSettingsAndroid: article('articles/geofencing-android'),
   optimalGeofencingSettingsIOS: article('articles/geofencing-ios'),
   qnlAndSensorUnitPairingIssues: article('articles/pairing-issues'),
@@ -40,6 +45,7 @@ export const HelpCenterArticleLinks = {
   whatIsSorvo: article('articles/sorvo'),
   whatIsThermostatMode: article('articles/thermostat-mode'),
   whatIsVelino: article('articles/velino'),
+  zoneControllers: article('articles/zone-controllers'),
 } satisfies Record<string, HelpCenterArticle>;
 
 export type HelpCenterArticleKey = keyof typeof HelpCenterArticleLinks;

@@ -21,6 +21,10 @@ export class ConfirmDialogComponent {
   /** There is nothing to cancel: Escape and the backdrop count as the one button. */
   readonly message = input(false, { transform: booleanAttribute });
   readonly destructive = input(false, { transform: booleanAttribute });
+  /** Cancelling is the advised answer, and looks like the main button. */
+  readonly advisesCancel = input(false, { transform: booleanAttribute });
+  /** The question cannot be answered with yes yet. */
+  readonly confirmDisabled = input(false, { transform: booleanAttribute });
   /** The main button stands above the other. Labels that do not fit side by side do so by themselves. */
   readonly stacked = input(false, { transform: booleanAttribute });
   /** While the answer is being carried out the dialog takes no other. */
@@ -32,7 +36,7 @@ export class ConfirmDialogComponent {
   readonly cancelled = output();
 
   protected answer(isYes: boolean): void {
-    if (this.busy()) return;
+    if (this.busy() || (isYes && this.confirmDisabled())) return;
     (isYes ? this.confirmed : this.cancelled).emit();
   }
 

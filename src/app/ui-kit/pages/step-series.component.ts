@@ -66,9 +66,11 @@ export class StepSeriesComponent {
     () => $localize`Step ${this.step() + 1}:step: of ${this.steps().length}:steps:`,
   );
 
-  protected next(): void {
+  protected next(pressedOn: number): void {
+    // A second tap can reach a button before the page is drawn again.
+    if (pressedOn !== this.step()) return;
     if (this.isLast()) return this.finished.emit();
-    this.step.update((step) => step + 1);
+    this.step.set(pressedOn + 1);
     this.body().nativeElement.scrollTop = 0;
     afterNextRender(() => this.button().nativeElement.focus(), { injector: this.injector });
   }

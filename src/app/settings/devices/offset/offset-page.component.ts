@@ -19,23 +19,30 @@ import { TemperatureOffsetPickerComponent } from './temperature-offset-picker.co
   ],
   template: `
     <app-settings-page i18n-titleText titleText="Temperature Offset" [loading]="isSaving()">
-      <section class="settings-section">
-        <h2 class="settings-header" i18n>Offset</h2>
-        <app-temperature-offset-picker
-          [currentTemperatureOffset]="offset()"
-          [currentTemperature]="temperature()"
-          [temperatureOffsetMin]="-9.9"
-          [temperatureOffsetMax]="10"
-          (temperatureOffsetChange)="newOffset.set($event)"
-        />
-        <p class="settings-hint" i18n>
-          Use the Temperature Offset to improve the accuracy of this measurement.
-          <a appExternalLink helpCenterArticle="airComfortBasicQNLMessageLearnMore">Learn more</a>
-        </p>
-      </section>
-      <button footer kivoButton type="button" i18n [disabled]="isSaving()" (click)="showsDialog.set(true)">
-        Save Offset
-      </button>
+      @let current = offset();
+      @if (current !== undefined) {
+        <section class="settings-section">
+          <h2 class="settings-header" i18n>Offset</h2>
+          <app-temperature-offset-picker
+            [currentTemperatureOffset]="current"
+            [currentTemperature]="temperature()"
+            [temperatureOffsetMin]="-9.9"
+            [temperatureOffsetMax]="10"
+            (temperatureOffsetChange)="newOffset.set($event)"
+          />
+          <p class="settings-hint" i18n>
+            Use the Temperature Offset to improve the accuracy of this measurement.
+            <a appExternalLink helpCenterArticle="airComfortBasicQNLMessageLearnMore">Learn more</a>
+          </p>
+        </section>
+      } @else {
+        <p class="settings-text" i18n>No temperature offset can be set here.</p>
+      }
+      @if (current !== undefined) {
+        <button footer kivoButton type="button" i18n [disabled]="isSaving()" (click)="showsDialog.set(true)">
+          Save Offset
+        </button>
+      }
     </app-settings-page>
     @if (showsDialog()) {
       <app-change-offset-dialog [changeTakesLongTime]="changeTakesLongTime()" (confirmed)="saveTemperatureOffset()" />
@@ -46,14 +53,15 @@ import { TemperatureOffsetPickerComponent } from './temperature-offset-picker.co
 export class OffsetPageComponent {
   private readonly goBack = injectLeave();
 
-  readonly offset = input.required<number>();
+  /** Absent where the address names something that measures no temperature. */
+  readonly offset = input<number>();
   /** With the offset in it. */
   readonly temperature = input<number>();
   readonly changeTakesLongTime = input(false);
   /** Has failed when it gives false or fails; telling the user is its job. */
   readonly save = input.required<(offset: number) => Observable<unknown>>();
 
-  protected readonly newOffset = linkedSignal(() => this.offset());
+  protected readonly newOffset = linkedSignal(() => this.offset() ?? 0);
   protected readonly showsDialog = signal(false);
   protected readonly isSaving = signal(false);
 

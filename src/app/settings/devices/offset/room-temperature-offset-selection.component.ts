@@ -5,26 +5,14 @@ import { Store } from '@ngrx/store';
 import { isRadiatorThermostat } from '../../../core/devices/device-models';
 import { selectZoneStateById } from '../../../core/zones/zone-state.slice';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
-import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { OffsetPageComponent } from './offset-page.component';
 
 /** The offset of the device that measures for a classic room. The room's route has loaded the room's settings. */
 @Component({
   selector: 'app-room-temperature-offset-selection',
-  imports: [OffsetPageComponent, SettingsPageComponent],
+  imports: [OffsetPageComponent],
   template: `
-    @if (device(); as device) {
-      <app-offset-page
-        [offset]="offset()"
-        [temperature]="temperature()"
-        [changeTakesLongTime]="isRadiatorThermostat(device.deviceType)"
-        [save]="save"
-      />
-    } @else {
-      <app-settings-page i18n-titleText titleText="Temperature Offset">
-        <p class="settings-text" i18n>No temperature offset can be set here.</p>
-      </app-settings-page>
-    }
+    <app-offset-page [offset]="offset()" [temperature]="temperature()" [changeTakesLongTime]="isSlow()" [save]="save" />
   `,
   host: { class: 'page-frame' },
 })
@@ -35,10 +23,11 @@ export class RoomTemperatureOffsetSelectionComponent {
   );
   private readonly settings = toSignal(this.zones.getZoneSettingsById(this.zoneId));
   private readonly state = inject(Store).selectSignal(selectZoneStateById(this.zoneId));
+  private readonly device = computed(() => this.settings()?.measurements?.measuringDevice);
 
-  protected readonly isRadiatorThermostat = isRadiatorThermostat;
-  protected readonly device = computed(() => this.settings()?.measurements?.measuringDevice);
-  protected readonly offset = computed(() => this.settings()?.measurements?.temperatureOffset ?? 0);
+  /** Radiator thermostats save their batteries by asking for news only now and then. */
+  protected readonly isSlow = computed(() => isRadiatorThermostat(this.device()?.deviceType ?? ''));
+  protected readonly offset = computed(() => this.device() && (this.settings()?.measurements?.temperatureOffset ?? 0));
   protected readonly temperature = computed(() => this.state()?.current.sensorDataPoints?.insideTemperature?.value);
   protected readonly save = (offset: number) =>
     this.zones.updateTemperatureOffset(this.zoneId, this.device()!.serialNo, offset);

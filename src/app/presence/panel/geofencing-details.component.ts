@@ -1,0 +1,94 @@
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { HomeFacade } from '../../core/home/home.facade';
+import { ErrorModalService } from '../../core/http/error-modal.service';
+import { MobileDevice } from '../../core/mobile-devices/mobile-device';
+import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
+import { assistDisplayName } from '../../core/skills/home-skills';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { LoadingSpinnerComponent } from '../../ui-kit/buttons/loading-spinner.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { panelTitle } from '../../ui-kit/panel/page-title.service';
+import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
+import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
+import { PanelStateService } from '../../ui-kit/panel/panel-state.service';
+import { PanelComponent } from '../../ui-kit/panel/panel.component';
+import { PRESENCE_LABELS } from '../presence-labels';
+import { GeofencingPresenceSwitchComponent, PresenceChoice } from './geofencing-presence-switch.component';
+import { isChristmasSeason } from './radar';
+import { UserRadarComponent } from './user-radar.component';
+
+/** Whether somebody is at home, who decided that, and where the phones are. */
+@Component({
+  selector: 'app-geofencing-details',
+  imports: [
+    ButtonComponent,
+    GeofencingPresenceSwitchComponent,
+    LoadingSpinnerComponent,
+    PanelBodyComponent,
+    PanelComponent,
+    PanelHeaderComponent,
+    SvgSymbolDirective,
+    UserRadarComponent,
+  ],
+  templateUrl: './geofencing-details.component.html',
+  styleUrl: './geofencing-details.component.css',
+})
+export class GeofencingDetailsComponent {
+  private readonly homeFacade = inject(HomeFacade);
+  private readonly api = inject(MobileDeviceApiService);
+  private readonly errorModal = inject(ErrorModalService);
+  private readonly destroyRef = inject(DestroyRef);
+  protected readonly panelState = inject(PanelStateService);
+
+  protected readonly title = $localize`Geofencing`;
+  protected readonly assistName = assistDisplayName();
+  protected readonly home = toSignal(this.homeFacade.home$);
+  protected readonly homeState = toSignal(this.homeFacade.homeState$);
+  protected readonly isChanging = toSignal(this.homeFacade.presenceLockChangeIsLoading$);
+  protected readonly mobileDevices = signal<MobileDevice[] | undefined>(undefined);
+  protected readonly hasDeviceListFailed = signal(false);
+  protected readonly hasHomeStateFailed = signal(false);
+
+  protected readonly isLoading = computed(
+    () => !this.homeState() || (!this.mobileDevices() && !this.hasDeviceListFailed()),
+  );
+  protected readonly isHolidayModeActive = computed(() => this.homeState()?.presence === 'HOLIDAY');
+  protected readonly sorvoEnabled = computed(() => !!this.home()?.skills.includes('SORVO'));
+  protected readonly christmasModeEnabled = computed(() => !!this.home()?.christmasModeEnabled);
+  protected readonly isChristmasModeActive = computed(() => this.christmasModeEnabled() && isChristmasSeason());
+  protected readonly presence = computed(() => (this.homeState()?.presence === 'HOME' ? 'HOME' : 'AWAY'));
+  protected readonly homePresenceLabel = computed(() => PRESENCE_LABELS[this.presence()]);
+  protected readonly homePresenceLocked = computed(() => !!this.homeState()?.presenceLocked);
+
+  private readonly tracked = computed(() => this.mobileDevices()?.filter((md) => md.settings.geoTrackingEnabled) ?? []);
+  private readonly homeHasDeviceWithGeoTrackingEnabled = computed(() => this.tracked().length > 0);
+  protected readonly homeHasGeolocationInformation = computed(() =>
+    this.tracked().some(({ location }) => location && !location.stale),
+  );
+  protected readonly homePresenceInternal = computed((): PresenceChoice => {
+    const isAutomatic = this.sorvoEnabled() && !this.homePresenceLocked() && this.homeHasDeviceWithGeoTrackingEnabled();
+    return isAutomatic ? 'AUTO' : this.presence();
+  });
+
+  constructor() {
+    panelTitle(() => this.title);
+    this.homeFacade.homeStateRequestFailures$
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.hasHomeStateFailed.set(true));
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasHomeStateFailed.set(false);
+    this.hasDeviceListFailed.set(false);
+    this.homeFacade.loadHomeState();
+    this.api
+      .loadMobileDevices()
+      .pipe(this.errorModal.httpErrorModal(), takeUntilDestroyed(this.destroyRef))
+      .subscribe({
+        next: (devices) => this.mobileDevices.set(devices),
+        error: () => this.hasDeviceListFailed.set(true),
+      });
+  }
+}

@@ -1,0 +1,86 @@
+import { Component, DestroyRef, computed, inject, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, switchMap } from 'rxjs';
+import { serverValue } from '../../base/server-value';
+import { firstWithin } from '../../base/streams';
+import type { LocationPermissionState } from '../../host/bridge/host-messages';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
+import { ListComponent } from '../../ui-kit/lists/list.component';
+import { PermissionRefusedDialogComponent } from '../opt-in/permission-refused-dialog.component';
+import { PhoneGeofencingService } from '../opt-in/phone-geofencing.service';
+import { refused } from './refused';
+
+/** The user may have to go through the system's settings before the phone answers. */
+const PERMISSION_WAIT_MS = 60_000;
+
+/** The geofencing settings of the phone in the user's hand. */
+@Component({
+  selector: 'app-this-phone-settings',
+  imports: [
+    ButtonComponent,
+    ExternalLinkDirective,
+    ListComponent,
+    ListItemComponent,
+    PermissionRefusedDialogComponent,
+    SvgSymbolDirective,
+    ToggleSwitchComponent,
+  ],
+  templateUrl: './this-phone-settings.component.html',
+  styles: 'button { align-self: start; }',
+  host: { class: 'settings-stack' },
+})
+export class ThisPhoneSettingsComponent {
+  readonly wifiDetectionOpened = output();
+
+  private readonly phone = inject(PhoneGeofencingService);
+  private readonly webView = inject(WebViewService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  protected readonly helpArticle = this.webView.isOperatingSystem('ANDROID')
+    ? 'optimalGeofencingSettingsAndroid'
+    : 'optimalGeofencingSettingsIOS';
+  protected readonly stored = signal<boolean | undefined>(undefined);
+  protected readonly problem = signal<'load' | 'silence' | null>(null);
+  protected readonly refusal = signal<LocationPermissionState | null>(null);
+  protected readonly geoTrackingEnabled = serverValue(
+    () => !!this.stored(),
+    (enabled) => this.toggleGeoTracking(enabled),
+  );
+  protected readonly isLoading = computed(() => this.stored() === undefined || this.geoTrackingEnabled.busy());
+  protected readonly isTakingPart = computed(() => this.geoTrackingEnabled.shown() && !this.isLoading());
+
+  constructor() {
+    this.load();
+  }
+
+  protected load(): void {
+    this.problem.set(null);
+    this.phone
+      .loadSetting()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (enabled) => this.stored.set(enabled), error: () => this.problem.set('load') });
+  }
+
+  protected openDeviceSettings(): void {
+    this.refusal.set(null);
+    void this.webView.sendMessageToMobile('openSystemSettings');
+  }
+
+  private toggleGeoTracking(enabled: boolean): Observable<unknown> {
+    this.problem.set(null);
+    if (!enabled) return this.phone.decline().pipe(switchMap(() => this.phone.saveDecision(false)));
+    return firstWithin(this.phone.requestPermission(), PERMISSION_WAIT_MS, undefined).pipe(
+      switchMap((state) => {
+        if (state === 'GRANTED') return this.phone.saveDecision(true);
+        if (state) this.refusal.set(state);
+        else this.problem.set('silence');
+        return refused();
+      }),
+    );
+  }
+}

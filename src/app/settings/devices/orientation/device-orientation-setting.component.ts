@@ -1,0 +1,70 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { serverValue } from '../../../base/server-value';
+import { DeviceOrientation } from '../../../core/devices/device';
+import { DeviceFacade } from '../../../core/devices/device.facade';
+import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { Choice, ChoiceListComponent } from '../../../ui-kit/lists/choice-list.component';
+import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
+import { ShownDevice } from '../page/shown-device.service';
+
+/** How a radiator thermostat sits on its valve, so that its display reads the right way up. */
+@Component({
+  selector: 'app-device-orientation-setting',
+  imports: [ChoiceListComponent, SettingsPageComponent],
+  template: `
+    <app-settings-page i18n-titleText titleText="Orientation" [loading]="isUpdating()">
+      @if (stored()) {
+        <img width="251" height="250" [src]="picture().src" [alt]="picture().alt" />
+        <app-choice-list
+          i18n-label
+          label="Orientation"
+          [options]="options"
+          [selected]="orientation.shown()"
+          [disabled]="isUpdating()"
+          (choose)="orientation.choose($event)"
+        />
+      } @else {
+        <p class="settings-text" i18n>This device has no orientation to set.</p>
+      }
+    </app-settings-page>
+  `,
+  styles: `
+    /* The drawing's line is ink in both themes, so it keeps a light ground. */
+    img {
+      border-radius: 50%;
+      background: #dfe6ec;
+      align-self: center;
+    }
+    app-choice-list ::ng-deep app-list-item:last-child [icon] {
+      transform: rotate(-90deg);
+    }
+  `,
+  host: { class: 'page-frame' },
+})
+export class DeviceOrientationSettingComponent {
+  private readonly device = inject(ShownDevice).device;
+  private readonly devices = inject(DeviceFacade);
+  private readonly errorModal = inject(ErrorModalService);
+
+  protected readonly options: Choice<DeviceOrientation>[] = [
+    { value: 'HORIZONTAL', label: $localize`Horizontal`, icon: 'qnl-outline', sprite: 'deviceIcons' },
+    { value: 'VERTICAL', label: $localize`Vertical`, icon: 'qnl-outline', sprite: 'deviceIcons' },
+  ];
+  protected readonly isUpdating = toSignal(this.devices.isUpdatingDeviceSettings$, { requireSync: true });
+  protected readonly stored = computed(() => this.device()?.orientation);
+  protected readonly orientation = serverValue(this.stored, (orientation) =>
+    this.devices.updateOrientation(this.device()!.serialNumber, orientation!).pipe(this.errorModal.httpErrorModal()),
+  );
+  protected readonly picture = computed(() =>
+    this.stored() === 'HORIZONTAL'
+      ? {
+          src: 'assets/images/settings/qnl-orientation-horizontal.png',
+          alt: $localize`Orientation of the radiator thermostat: horizontal`,
+        }
+      : {
+          src: 'assets/images/settings/qnl-orientation-vertical.png',
+          alt: $localize`Orientation of the radiator thermostat: vertical`,
+        },
+  );
+}

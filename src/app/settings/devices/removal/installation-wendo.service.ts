@@ -1,0 +1,12 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable } from 'rxjs';
+import { RestClient } from '../../../core/http/rest-client.service';
+
+@Injectable()
+export class InstallationWendoService {
+  private readonly rest = inject(RestClient);
+
+  removeDevice(serialNumber: string): Observable<unknown> {
+    return this.rest.delete('wendoHome', ['installation', 'devices', serialNumber], { dialog: true });
+  }
+}

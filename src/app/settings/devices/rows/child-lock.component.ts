@@ -1,0 +1,41 @@
+import { Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { serverValue } from '../../../base/server-value';
+import { DeviceViewModel } from '../../../core/devices/device';
+import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
+import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
+import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
+import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
+import { ListComponent } from '../../../ui-kit/lists/list.component';
+
+@Component({
+  selector: 'app-child-lock',
+  imports: [ListComponent, ListItemComponent, SvgSymbolDirective, ToggleSwitchComponent],
+  template: `
+    <app-list>
+      <app-list-item>
+        <svg icon aria-hidden="true" [appSvgSymbol]="childLockEnabled.shown() ? 'lock-closed' : 'lock-opened'"></svg>
+        <span primary-text i18n>Child Lock</span>
+        <app-toggle-switch
+          item-data
+          [value]="childLockEnabled.shown()"
+          [disabled]="isUpdating()"
+          (valueChange)="childLockEnabled.choose(!!$event)"
+        />
+      </app-list-item>
+    </app-list>
+    <p class="settings-hint" i18n>Child Lock disables manual control using the device.</p>
+  `,
+  host: { class: 'settings-section' },
+})
+export class ChildLockComponent {
+  private readonly facade = inject(RoomsAndDevicesFacade);
+
+  readonly device = input.required<DeviceViewModel>();
+
+  protected readonly isUpdating = toSignal(this.facade.isUpdating$, { initialValue: false });
+  protected readonly childLockEnabled = serverValue(
+    () => !!this.device().childLockEnabled,
+    (isEnabled) => this.facade.updateChildLock(this.device().serialNumber, isEnabled),
+  );
+}

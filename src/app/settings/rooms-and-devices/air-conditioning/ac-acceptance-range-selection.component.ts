@@ -1,0 +1,47 @@
+import { Component, inject, signal } from '@angular/core';
+import { TemperatureService } from '../../../base/temperature/temperature.service';
+import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
+import { ListComponent } from '../../../ui-kit/lists/list.component';
+import { WheelRowComponent } from '../../../ui-kit/lists/wheel-row.component';
+import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
+import { TemperaturePickerComponent } from '../../../ui-kit/pickers/temperature-picker.component';
+import { degreesText } from '../../devices/offset/degrees-text';
+import { DEFAULT_HYSTERESIS, thermostatConfig } from './thermostat-config';
+
+@Component({
+  selector: 'app-ac-acceptance-range-selection',
+  imports: [ListComponent, SettingsPageComponent, SvgSymbolDirective, TemperaturePickerComponent, WheelRowComponent],
+  template: `
+    <app-settings-page
+      rightButton="CHECKMARK"
+      [titleText]="title"
+      [loading]="config.isSaving()"
+      (backClick)="config.goBack()"
+      (rightClick)="config.save('hysteresis', hysteresis())"
+    >
+      <section class="settings-section">
+        <app-list>
+          <app-wheel-row [label]="title" [value]="degreesText(hysteresis())">
+            <svg icon appSvgSymbol="temperature" aria-hidden="true"></svg>
+            <app-temperature-picker
+              [elevationLevel]="0"
+              [step]="0.1"
+              [min]="0.1"
+              [max]="max"
+              [value]="hysteresis()"
+              (valueChange)="hysteresis.set($event ?? hysteresis())"
+            />
+          </app-wheel-row>
+        </app-list>
+        <p class="settings-hint" i18n>Your AC turns on when the room is this far from the set temperature.</p>
+      </section>
+    </app-settings-page>
+  `,
+})
+export class AcAcceptanceRangeSelectionComponent {
+  protected readonly title = $localize`Acceptance range`;
+  protected readonly config = thermostatConfig();
+  protected readonly hysteresis = signal(this.config.stored().hysteresis ?? DEFAULT_HYSTERESIS);
+  protected readonly max = inject(TemperatureService).isCelsius() ? 2 : 4;
+  protected readonly degreesText = degreesText;
+}

@@ -1,0 +1,37 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { LumoApiDevice } from '../../../core/devices/lumo-device';
+import { RestClient } from '../../../core/http/rest-client.service';
+
+export interface RoomZoneController {
+  serialNumber: string;
+  type: string;
+  /** It serves this room. */
+  isAssigned: boolean;
+  /** It is the room's own wall thermostat, and no choice. */
+  isFixed: boolean;
+}
+
+/** The zone controllers of a Lumo home. Telling the user of a failure is up to the caller. */
+@Injectable({ providedIn: 'root' })
+export class ZoneControllerApiService {
+  private readonly rest = inject(RestClient);
+
+  getZoneControllerCapableDevices(): Observable<LumoApiDevice[]> {
+    const path = ['roomsAndDevices', 'zoneControllerCapableDevices'];
+    return this.rest
+      .get<{ zoneControllerCapableDevices: LumoApiDevice[] }>('wendoHome', path)
+      .pipe(map(({ zoneControllerCapableDevices }) => zoneControllerCapableDevices));
+  }
+
+  getZoneControllers(roomId: number): Observable<RoomZoneController[]> {
+    const path = ['roomsAndDevices', 'rooms', roomId, 'zoneControllers'];
+    return this.rest
+      .get<{ zoneControllers: RoomZoneController[] }>('wendoHome', path)
+      .pipe(map(({ zoneControllers }) => zoneControllers));
+  }
+
+  setZoneControllers(roomId: number, serialNumbers: readonly string[]): Observable<unknown> {
+    return this.rest.patch('wendoHome', ['roomsAndDevices', 'rooms', roomId], { zoneControllers: serialNumbers });
+  }
+}

@@ -1,0 +1,58 @@
+import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { Subscription, tap } from 'rxjs';
+import { serverValue } from '../../../base/server-value';
+import { RoomsAndDevicesActions } from '../../../core/devices/device.actions';
+import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { CurrentRoom } from '../room/current-room.service';
+import { RoomZoneController, ZoneControllerApiService } from './zone-controller-api.service';
+
+/** The zone controllers of one Lumo room. A choice shows at once, and is taken back when the backend refuses it. */
+@Injectable()
+export class ZoneControllerAssignmentLineLumoStateService {
+  private readonly store = inject(Store);
+  private readonly api = inject(ZoneControllerApiService);
+  private readonly errorModal = inject(ErrorModalService);
+  private readonly roomId = inject(CurrentRoom).id();
+  private readonly loaded = signal<RoomZoneController[] | undefined>(undefined);
+  private readonly list = serverValue(
+    () => this.loaded() ?? [],
+    (controllers) => this.save(controllers),
+  );
+  private load?: Subscription;
+
+  readonly zoneControllers = this.list.shown;
+  readonly isSaving = this.list.busy;
+  readonly hasFailed = signal(false);
+  readonly isLoading = computed(() => !this.loaded() && !this.hasFailed());
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.load?.unsubscribe());
+  }
+
+  loadData(): void {
+    this.load?.unsubscribe();
+    this.hasFailed.set(false);
+    this.load = this.api
+      .getZoneControllers(this.roomId)
+      .pipe(this.errorModal.httpErrorModal())
+      .subscribe({ next: (controllers) => this.loaded.set(controllers), error: () => this.hasFailed.set(true) });
+  }
+
+  toggleZoneController(serialNumber: string): void {
+    const isAssigned = !this.zoneControllers().find((entry) => entry.serialNumber === serialNumber)?.isAssigned;
+    void this.list.change((controllers) =>
+      controllers.map((entry) => (entry.serialNumber === serialNumber ? { ...entry, isAssigned } : entry)),
+    );
+  }
+
+  /** The backend takes the whole list, the fixed controller included. */
+  private save(controllers: readonly RoomZoneController[]) {
+    const { roomId } = this;
+    const zoneControllers = controllers.filter(({ isAssigned }) => isAssigned).map(({ serialNumber }) => serialNumber);
+    return this.api.setZoneControllers(roomId, zoneControllers).pipe(
+      this.errorModal.httpErrorModal(),
+      tap(() => this.store.dispatch(RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData: { zoneControllers } }))),
+    );
+  }
+}

@@ -1,0 +1,204 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Action } from '@ngrx/store';
+import { Observable, catchError, exhaustMap, filter, map, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import { WebViewSyncService } from '../../../background/web-view-life/web-view-sync.service';
+import { AppLogger } from '../../../base/diagnostics/app-logger';
+import { KibanaReportingService } from '../../../base/diagnostics/kibana-reporting.service';
+import { HomeFacade } from '../../../core/home/home.facade';
+import { LanuService } from '../../../core/skills/lanu.service';
+import { AssistPaywallOffer } from '../../../core/skills/skills';
+import { SkillsFacade } from '../../../core/skills/skills.facade';
+import { StorefrontDataStateService } from '../../../core/skills/storefront-data-state.service';
+import { analyticsScope } from '../../../host/analytics/analytics-scope';
+import { AppVersionOsAndBundleService } from '../../../host/bridge/app-version-os-and-bundle.service';
+import { MobileMessageResult, ToWeb } from '../../../host/bridge/host-messages';
+import { WebViewService } from '../../../host/bridge/web-view.service';
+import { offerText, pricedOffers } from '../offers/offer-rules';
+import { AssistPaywallActions as Paywall } from './assist-paywall.actions';
+import { errorCodeOf, isCancellation, startPayload } from './store-messages';
+
+const CLASS_NAME = 'AssistPaywallEffects';
+const NO_DISPATCH = { dispatch: false } as const;
+
+const messageOf = (error: unknown): string | undefined => (error as { message?: string }).message;
+
+@Injectable()
+export class AssistPaywallEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly storefront = inject(StorefrontDataStateService);
+  private readonly lanu = inject(LanuService);
+  private readonly webView = inject(WebViewService);
+  private readonly hostApp = inject(AppVersionOsAndBundleService);
+  private readonly homeFacade = inject(HomeFacade);
+  private readonly skillsFacade = inject(SkillsFacade);
+  private readonly webViewSync = inject(WebViewSyncService);
+  private readonly reporting = inject(KibanaReportingService);
+  private readonly analytics = analyticsScope('assistPaywall');
+
+  private readonly offerPagesLeft$ = inject(Router).events.pipe(
+    filter((event) => event instanceof NavigationEnd && !/\/(sorvo|velino)([/?]|$)/.test(event.urlAfterRedirects)),
+  );
+
+  readonly loadPaywallOffers$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Paywall.loadPaywallOffers),
+      exhaustMap(() =>
+        this.storefront
+          .load()
+          .pipe(
+            catchError((error: unknown) =>
+              of<MobileMessageResult>({ success: false, failureReason: messageOf(error) }),
+            ),
+          ),
+      ),
+      switchMap(({ success, payload, failureReason }) =>
+        success ? this.followOffers(payload) : of(Paywall.paywallOffersLoadFailed({ errorMsg: failureReason })),
+      ),
+    ),
+  );
+
+  readonly onPaywallOffersLoadFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Paywall.paywallOffersLoadFailed),
+        tap(({ type, errorMsg }) => AppLogger.warn(CLASS_NAME, type, errorMsg)()),
+      ),
+    NO_DISPATCH,
+  );
+
+  readonly triggerPurchase$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Paywall.triggerPurchase),
+      exhaustMap(async ({ offer }) => {
+        this.analytics.track('triggerSubscription', offer.productId);
+        const reply = await this.triggerStartSubscription(offer);
+        return reply?.success
+          ? Paywall.listenPurchase({ offer })
+          : Paywall.purchaseFailed({ offer, errorMsg: "Message to native 'startSubscription' failed" });
+      }),
+    ),
+  );
+
+  readonly onListenPurchase$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Paywall.listenPurchase),
+      exhaustMap(({ offer }) =>
+        this.webView.listenToMobileMessage('onSubscriptionClosed').pipe(
+          take(1),
+          map((answer) => this.outcomeOf(offer, answer)),
+        ),
+      ),
+    ),
+  );
+
+  readonly triggerRestorePurchase$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Paywall.triggerRestorePurchase),
+      exhaustMap(async () => {
+        this.analytics.track('triggerRestore');
+        this.dropOldAnswer('onSubscriptionRestored');
+        const reply = await this.webView.sendMessageToMobile('restoreSubscription');
+        return reply?.success
+          ? Paywall.listenRestorePurchase()
+          : Paywall.restorePurchaseFailed({ errorMsg: "Message to native 'restoreSubscription' failed" });
+      }),
+    ),
+  );
+
+  readonly listenRestorePurchase$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(Paywall.listenRestorePurchase),
+      exhaustMap(() => this.webView.listenToMobileMessage('onSubscriptionRestored').pipe(take(1))),
+      map((answer) =>
+        answer?.success
+          ? Paywall.restorePurchaseSuccess()
+          : Paywall.restorePurchaseFailed({ errorMsg: "Listening to mobile message 'onSubscriptionRestored' failed" }),
+      ),
+    ),
+  );
+
+  /** The phone's back button can close the paywall before the store answers, so the reload does not depend on it. */
+  readonly reloadEntitlement$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Paywall.purchaseSuccess, Paywall.restorePurchaseSuccess),
+        switchMap(() => this.skillsFacade.hasLoadedOnce$.pipe(take(1))),
+        tap((holdsSkills) => {
+          this.homeFacade.loadHome();
+          if (holdsSkills || this.webView.checkSettingsWebViewCase()) this.skillsFacade.load();
+          this.webViewSync.triggerSorvoReload();
+        }),
+      ),
+    NO_DISPATCH,
+  );
+
+  readonly reportOutcome$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          Paywall.purchaseSuccess,
+          Paywall.purchaseCancelled,
+          Paywall.purchaseFailed,
+          Paywall.restorePurchaseSuccess,
+          Paywall.restorePurchaseFailed,
+        ),
+        tap((action) => {
+          switch (action.type) {
+            case Paywall.purchaseSuccess.type:
+              return this.analytics.track('subscriptionSuccess', offerText(action.offer));
+            case Paywall.purchaseCancelled.type:
+              return this.analytics.track('purchaseCancelled', offerText(action.offer));
+            case Paywall.purchaseFailed.type:
+              this.analytics.track('subscriptionFailed', offerText(action.offer));
+              return this.warn(action.type, JSON.stringify(action.offer), action.errorCode ?? '');
+            case Paywall.restorePurchaseSuccess.type:
+              return this.analytics.track('restoreSuccess');
+            case Paywall.restorePurchaseFailed.type:
+              this.analytics.track('restoreFailed');
+              return this.warn(action.type, action.errorMsg ?? '');
+          }
+        }),
+      ),
+    NO_DISPATCH,
+  );
+
+  /** The offers are fetched again after every change of the home, for as long as a page may show them. */
+  private followOffers(storeData: unknown): Observable<Action> {
+    return this.lanu.getAssistPaywallOffers(storeData).pipe(
+      map(pricedOffers),
+      map((paywallOffers) =>
+        paywallOffers
+          ? Paywall.paywallOfferLoaded({ paywallOffers })
+          : Paywall.paywallOffersLoadFailed({ errorMsg: 'No offer has a price' }),
+      ),
+      catchError((error: unknown) => of(Paywall.paywallOffersLoadFailed({ errorMsg: messageOf(error) }))),
+      takeUntil(this.offerPagesLeft$),
+    );
+  }
+
+  private async triggerStartSubscription(offer: AssistPaywallOffer): Promise<MobileMessageResult | undefined> {
+    const payload = startPayload(this.hostApp.os, offer);
+    if (!payload) return { success: false, failureReason: 'startSubscription not supported' };
+    this.dropOldAnswer('onSubscriptionClosed');
+    return this.webView.sendMessageToMobile('startSubscription', payload);
+  }
+
+  /** The bridge keeps an answer that nobody heard. One from before the question must not count as its outcome. */
+  private dropOldAnswer(name: keyof ToWeb): void {
+    this.webView.listenToMobileMessage(name, true);
+  }
+
+  private outcomeOf(offer: AssistPaywallOffer, answer: ToWeb['onSubscriptionClosed'] | null): Action {
+    if (answer?.success) return Paywall.purchaseSuccess({ offer });
+    if (isCancellation(answer?.failureReason)) return Paywall.purchaseCancelled({ offer });
+    const errorCode = errorCodeOf(this.hostApp.os, answer?.failureReason);
+    return Paywall.purchaseFailed({ offer, errorMsg: "'onSubscriptionClosed' failed", errorCode });
+  }
+
+  private warn(...details: string[]): void {
+    AppLogger.warn(CLASS_NAME, ...details)();
+    this.reporting.reportAsWarning(`[${CLASS_NAME}] ${details.join(' ')}`);
+  }
+}

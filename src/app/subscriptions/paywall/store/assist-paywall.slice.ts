@@ -1,0 +1,74 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { AssistPaywallOffers } from '../../../core/skills/skills';
+import { AssistPaywallActions as Paywall } from './assist-paywall.actions';
+
+export enum PurchaseStateType {
+  SUCCESS,
+  FAILED,
+  CANCELLED,
+}
+
+export interface AssistPaywallState {
+  paywallOffers: AssistPaywallOffers | undefined;
+  paywallOffersLoadFailed: boolean;
+  isLoading: boolean;
+  /** Stays true after a success, so that nothing is bought twice while the paywall closes. So does the restore's flag. */
+  isPurchaseLoading: boolean;
+  isRestorePurchaseLoading: boolean;
+  purchaseState: { type: PurchaseStateType; errorCode?: string } | undefined;
+  restorePurchaseSuccess: boolean | undefined;
+}
+
+const IDLE = { isPurchaseLoading: false, isRestorePurchaseLoading: false };
+
+const initialState: AssistPaywallState = {
+  ...IDLE,
+  paywallOffers: undefined,
+  paywallOffersLoadFailed: false,
+  isLoading: false,
+  purchaseState: undefined,
+  restorePurchaseSuccess: undefined,
+};
+
+const set =
+  (change: Partial<AssistPaywallState>) =>
+  (state: AssistPaywallState): AssistPaywallState => ({ ...state, ...change });
+
+export const assistPaywallFeature = createFeature({
+  name: 'assistPaywall',
+  reducer: createReducer(
+    initialState,
+    on(Paywall.loadPaywallOffers, ({ paywallOffers }): AssistPaywallState => ({
+      ...initialState,
+      paywallOffers,
+      isLoading: true,
+    })),
+    on(Paywall.paywallOfferLoaded, (state, { paywallOffers }): AssistPaywallState => ({
+      ...state,
+      paywallOffers,
+      paywallOffersLoadFailed: false,
+      isLoading: false,
+    })),
+    on(Paywall.paywallOffersLoadFailed, set({ ...IDLE, paywallOffersLoadFailed: true, isLoading: false })),
+
+    on(Paywall.triggerPurchase, Paywall.listenPurchase, set({ isPurchaseLoading: true, purchaseState: undefined })),
+    on(Paywall.purchaseSuccess, set({ purchaseState: { type: PurchaseStateType.SUCCESS } })),
+    on(
+      Paywall.purchaseCancelled,
+      set({ isPurchaseLoading: false, purchaseState: { type: PurchaseStateType.CANCELLED } }),
+    ),
+    on(Paywall.purchaseFailed, (state, { errorCode }): AssistPaywallState => ({
+      ...state,
+      isPurchaseLoading: false,
+      purchaseState: { type: PurchaseStateType.FAILED, errorCode },
+    })),
+
+    on(
+      Paywall.triggerRestorePurchase,
+      Paywall.listenRestorePurchase,
+      set({ isRestorePurchaseLoading: true, restorePurchaseSuccess: undefined }),
+    ),
+    on(Paywall.restorePurchaseSuccess, set({ restorePurchaseSuccess: true })),
+    on(Paywall.restorePurchaseFailed, set({ isRestorePurchaseLoading: false, restorePurchaseSuccess: false })),
+  ),
+});

@@ -1,0 +1,4 @@
+import { Routes } from '@angular/router';
+import { UpsellingPageComponent } from './upselling-page.component';
+
+export const zvUpsellingRoutes: Routes = [{ path: '', component: UpsellingPageComponent }];
