@@ -66,7 +66,7 @@ test('on the phone the back button leaves a popup waiting, and a refused dismiss
 }) => {
   await simulator.start({ fixture: 'trial-ending-lumo' });
   await simulator.signIn();
-  const phone = await PhonePage.open(page, '/en/web-view/home');
+  const phone = await PhonePage.open(page, '/en/web-view/home', { version: '9.2.0' });
   await expect(popup(page, 'Keep Velino')).toContainText('ends in 3 days');
   await phone.goBack();
   await expect(page.getByRole('dialog')).toBeHidden();

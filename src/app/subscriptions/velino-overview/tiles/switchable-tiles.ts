@@ -98,10 +98,10 @@ export class HolidayModeTileComponent extends VelinoFeatureTile {
     <app-velino-tile-frame i18n-titleText titleText="Open Window Detection" [active]="active()">
       <kivo-icon-open-window [kivoIconGradient]="active()" />
       @if (feature().allRooms) {
-        <ng-container i18n
-          >Monitoring in {{ feature().coveredRooms }} out of
-          {feature().allRooms, plural, =1 {1 room} other {{{ feature().allRooms }} rooms}}</ng-container
-        >
+        <ng-container i18n>{feature().allRooms, plural,
+          =1 {Monitoring in {{ feature().coveredRooms }} out of 1 room}
+          other {Monitoring in {{ feature().coveredRooms }} out of {{ feature().allRooms }} rooms}
+        }</ng-container>
       } @else {
         <ng-container i18n>Monitoring</ng-container>
       }
@@ -119,10 +119,10 @@ export class OpenWindowDetectionTileComponent extends VelinoFeatureTile {
     <app-velino-tile-frame i18n-titleText titleText="Preheat Before Arrival" [active]="active()">
       <kivo-icon-preheating [kivoIconGradient]="active()" />
       @if (feature().allRooms) {
-        <ng-container i18n
-          >During Away Mode in {{ feature().coveredRooms }} out of
-          {feature().allRooms, plural, =1 {1 room} other {{{ feature().allRooms }} rooms}}</ng-container
-        >
+        <ng-container i18n>{feature().allRooms, plural,
+          =1 {During Away Mode in {{ feature().coveredRooms }} out of 1 room}
+          other {During Away Mode in {{ feature().coveredRooms }} out of {{ feature().allRooms }} rooms}
+        }</ng-container>
       } @else {
         <ng-container i18n>During Away Mode</ng-container>
       }
