@@ -85,7 +85,8 @@ test('the pin follows a new address, and a moved pin outlasts a reload of the ho
   await simulator.pass(1000);
   const reloaded = page.waitForResponse(/\/v2\/homes\/7\?/);
   await page.evaluate(() => {
-    localStorage.setItem('triggerReloadSorvo', 'true');
+    // Another web view has left the sign to load the home again.
+    localStorage.setItem('triggerReloadSorvo', '1');
     for (const hidden of [true, false]) {
       Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
       document.dispatchEvent(new Event('visibilitychange'));

@@ -42,7 +42,7 @@ const NO_ADDRESS: HomeAddress = { addressLine1: '', addressLine2: null, zipCode:
   styles: `
     .town {
       display: grid;
-      grid-template-columns: 2fr 3fr;
+      grid-template-columns: repeat(auto-fit, minmax(7rem, 1fr));
       gap: 12px;
     }
     app-map {

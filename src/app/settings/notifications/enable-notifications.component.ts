@@ -22,6 +22,9 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
     :host {
       display: grid;
       gap: 12px;
+      grid-template-columns: minmax(0, 1fr);
+      overflow-wrap: anywhere;
+      hyphens: auto;
       justify-items: center;
       padding: 24px 16px;
       border-radius: var(--kvd-radius-m);
