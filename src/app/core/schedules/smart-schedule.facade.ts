@@ -2,7 +2,16 @@ import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { provideEffects } from '@ngrx/effects';
 import { Action, ActionCreator, Store, provideState } from '@ngrx/store';
-import { BehaviorSubject, Observable, asapScheduler, combineLatest, distinctUntilChanged, filter, map, observeOn } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  asapScheduler,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  observeOn,
+} from 'rxjs';
 import { isPageGoing, onPageHide } from '../../base/page-hide';
 import { TemperatureService } from '../../base/temperature/temperature.service';
 import { injectDispatchForResult } from '../store/dispatch-for-result';

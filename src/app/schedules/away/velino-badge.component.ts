@@ -5,7 +5,7 @@ import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
 @Component({
   selector: 'app-velino-badge',
   imports: [VelinoLogoComponent],
-  template: '<app-velino-logo size="16" aria-hidden="true" />Velino',
+  template: '<app-velino-logo size="16" aria-hidden="true" />{{ name }}',
   styles: `
     :host {
       display: inline-flex;
@@ -19,4 +19,6 @@ import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
     }
   `,
 })
-export class VelinoBadgeComponent {}
+export class VelinoBadgeComponent {
+  protected readonly name = 'Velino';
+}

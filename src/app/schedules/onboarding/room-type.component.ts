@@ -10,7 +10,12 @@ import { SmartScheduleOnboardingService } from './smart-schedule-onboarding.serv
     <h2 tabindex="-1" i18n>What kind of room is this?</h2>
     <div class="rooms">
       @for (option of options; track option.type) {
-        <button type="button" class="option" [attr.aria-label]="option.label" (click)="onboarding.select(0, option.type)">
+        <button
+          type="button"
+          class="option"
+          [attr.aria-label]="option.label"
+          (click)="onboarding.select(0, option.type)"
+        >
           <img
             width="72"
             height="72"

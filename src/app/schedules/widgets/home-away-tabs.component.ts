@@ -15,7 +15,7 @@ export enum ScheduleView {
   template: `
     <app-segment-control [activeSegment]="view()" (activeSegmentChange)="view.set($event)">
       <app-segment-control-item>
-        <svg appSvgSymbol="home-mode" aria-hidden="true"></svg><span i18n="Somebody is at home">Home</span>
+        <svg appSvgSymbol="home-mode" aria-hidden="true"></svg><span i18n="Presence|Somebody is at home">Home</span>
       </app-segment-control-item>
       <app-segment-control-item>
         <svg appSvgSymbol="away-mode" aria-hidden="true"></svg><span i18n="Nobody is at home">Away</span>
