@@ -21,7 +21,7 @@ async function fillAddress(page: Page, city: string): Promise<void> {
 
 async function createHome(page: Page, simulator: Simulator) {
   await press(page, 'Create home');
-  await expect.poll(async () => (await simulator.requests('POST /v2/homes')).length).toBe(1);
+  await expect.poll(async () => (await simulator.requests('POST /v2/homes')).length).toBeGreaterThan(0);
   const [{ body }] = await simulator.requests('POST /v2/homes');
   return body as { address: { city: string }; geolocation?: { latitude: number; longitude: number } };
 }

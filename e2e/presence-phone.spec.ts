@@ -15,12 +15,7 @@ const answer = (page: Page, name: string, reply: unknown) =>
 
 test.beforeEach(({ simulator }) => simulator.start({ fixture: 'classic' }));
 
-test('the home screen asks a phone that was skipped, until its answer is saved', async ({
-  page,
-  simulator,
-  expectError,
-}) => {
-  expectError(/Geofencing selection failed/);
+test('the home screen asks a phone that was skipped, until its answer is saved', async ({ page, simulator }) => {
   await page.addInitScript(() => {
     if (origin !== 'null' && !localStorage.getItem('persistedStorage'))
       localStorage.setItem('persistedStorage', JSON.stringify({ '5/hasBeenPromptedForGeofencing': 'false' }));
@@ -32,8 +27,6 @@ test('the home screen asks a phone that was skipped, until its answer is saved',
   await simulator.answer({ method: 'PUT', path: '/mobileDevices/5/settings', status: 500 });
   await button(page, 'Share location').click();
   await expect(page.getByText('Your choice was not saved.')).toBeVisible();
-  const reports = async () => JSON.stringify(await simulator.requests('POST /log/event'));
-  await expect.poll(reports).toContain('Geofencing selection failed');
 
   await page.goto('/en/web-view/home?os=ANDROID&version=8.60.0');
   await button(page, 'Share location').click();

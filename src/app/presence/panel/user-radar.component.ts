@@ -35,6 +35,8 @@ export class UserRadarComponent {
 
   private readonly isChristmas = computed(() => this.christmasModeEnabled() && isChristmasSeason());
   protected readonly houseIcon = computed(() => picture(this.isChristmas() ? 'christmas-home' : 'home'));
+  /** The same in every language. */
+  protected readonly title = 'User Radar';
   protected readonly houseIconX = -46;
   protected readonly houseIconY = -49;
   protected readonly houseIconWidth = 92;

@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HomeFacade } from '../../core/home/home.facade';
@@ -9,18 +8,12 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { SkillPageComponent } from '../../ui-kit/pages/skill-page.component';
+import { radiusText } from './radius';
 import { ThisPhoneSettingsComponent } from './this-phone-settings.component';
 
 @Component({
   selector: 'app-geofencing-settings',
-  imports: [
-    DecimalPipe,
-    ListComponent,
-    ListItemComponent,
-    SkillPageComponent,
-    SvgSymbolDirective,
-    ThisPhoneSettingsComponent,
-  ],
+  imports: [ListComponent, ListItemComponent, SkillPageComponent, SvgSymbolDirective, ThisPhoneSettingsComponent],
   template: `
     <app-skill-page
       image="assets/images/settings/skills/geofencing-image.svg"
@@ -35,7 +28,7 @@ import { ThisPhoneSettingsComponent } from './this-phone-settings.component';
             <svg icon appSvgSymbol="home-area" aria-hidden="true"></svg>
             <span primary-text i18n>Home Area</span>
             @if (home(); as home) {
-              <span item-data>{{ home.awayRadiusInMeters | number: '1.0-0' }}&nbsp;m</span>
+              <span item-data>{{ radiusText(home.awayRadiusInMeters) }}</span>
             }
           </app-list-item>
         </app-list>
@@ -53,11 +46,13 @@ import { ThisPhoneSettingsComponent } from './this-phone-settings.component';
       }
     </app-skill-page>
   `,
+  styles: '[item-data] { white-space: nowrap; }',
 })
 export class GeofencingSettingsComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
 
+  protected readonly radiusText = radiusText;
   protected readonly isWebView = inject(WebViewService).isWebView;
   protected readonly home = toSignal(inject(HomeFacade).home$);
 

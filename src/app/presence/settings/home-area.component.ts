@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { first } from 'rxjs';
@@ -12,7 +11,7 @@ import { discardChangesText } from '../../ui-kit/dialog/discard-changes-text';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
 import { HomeAreaSelectorComponent } from './home-area-selector.component';
-import { RadiusClass, radiusClassOf } from './radius';
+import { RadiusClass, radiusClassOf, radiusText } from './radius';
 
 const VERDICTS: Record<RadiusClass, { label: string; description: string }> = {
   SMALL: {
@@ -32,7 +31,7 @@ const VERDICTS: Record<RadiusClass, { label: string; description: string }> = {
 /** Sets how far from the home a phone still counts as being there. */
 @Component({
   selector: 'app-home-area',
-  imports: [ButtonComponent, DecimalPipe, HomeAreaSelectorComponent, SettingsPageComponent, SvgSymbolDirective],
+  imports: [ButtonComponent, HomeAreaSelectorComponent, SettingsPageComponent, SvgSymbolDirective],
   templateUrl: './home-area.component.html',
   styleUrl: './home-area.component.css',
 })
@@ -51,6 +50,7 @@ export class HomeAreaComponent {
   protected readonly modifiedAwayRadiusInMeters = computed(() => this.drawnRadius() ?? this.awayRadiusInMeters());
   protected readonly isChanged = computed(() => this.modifiedAwayRadiusInMeters() !== this.awayRadiusInMeters());
   protected readonly radiusClass = computed(() => radiusClassOf(this.modifiedAwayRadiusInMeters()));
+  protected readonly radius = computed(() => radiusText(this.modifiedAwayRadiusInMeters()));
   protected readonly verdict = computed(() => VERDICTS[this.radiusClass()]);
 
   canDeactivate(): boolean {

@@ -29,11 +29,14 @@ const PHONE_WAIT_MS = 10_000;
   templateUrl: './home-wifi-detection.component.html',
   styles: `
     app-list-item button {
-      min-width: 5.5rem;
       min-height: 36px;
       padding: 6px 14px;
+      font: var(--kvd-text-caption);
+      font-weight: 600;
+      white-space: nowrap;
     }
-    [primary-text] {
+    [primary-text],
+    [secondary-text] {
       overflow-wrap: anywhere;
     }
   `,

@@ -1,3 +1,5 @@
+import { languageFromPath } from '../../base/languages';
+
 export const MIN_RADIUS = 100;
 export const MAX_RADIUS = 2000;
 
@@ -7,3 +9,5 @@ export const radiusClassOf = (meters: number): RadiusClass =>
   meters < 200 ? 'SMALL' : meters < 500 ? 'RECOMMENDED' : 'LARGE';
 
 export const limitRadius = (meters: number): number => Math.min(MAX_RADIUS, Math.max(MIN_RADIUS, meters));
+
+export const radiusText = (meters: number): string => `${Math.round(meters).toLocaleString(languageFromPath())} m`;
