@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, Injector, afterNextRender, computed, inject, input, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { AwayConfiguration, RoomScheduleData, ScheduleSetting } from '../../core/schedules/schedule';
@@ -46,6 +46,8 @@ export class RoomAwaySettingsComponent {
   readonly awayConfiguration = input.required<AwayConfiguration>();
 
   private readonly draft = inject(AwayDraft);
+  private readonly injector = inject(Injector);
+  private readonly slider = viewChild(PreHeatSliderComponent);
   private readonly shown = computed(() => ({ ...this.awayConfiguration(), ...this.draft.changes() }));
   private readonly isHeating = computed(() => this.room().type === 'HEATING');
 
@@ -94,6 +96,9 @@ export class RoomAwaySettingsComponent {
   }
 
   protected onPreHeatingChange(level: number | null): void {
+    if (level === this.preHeatValue()) return;
     this.draft.changeNow({ preheatingLevel: preheatingLevelOf(level ?? 0) });
+    // A change that is refused before the next drawing never reaches the binding.
+    afterNextRender(() => this.slider()?.writeValue(this.preHeatValue()), { injector: this.injector });
   }
 }

@@ -7,7 +7,7 @@ import { Component, booleanAttribute, input } from '@angular/core';
   styles: `
     :host {
       display: block;
-      max-width: 120px;
+      max-width: min(120px, 31vw);
       padding: 4px 10px;
       border-radius: 8px;
       color: var(--color-text-primary);
