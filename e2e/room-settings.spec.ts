@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
@@ -130,6 +131,26 @@ test('an air-conditioning control changes its mode and the values of thermostat 
 
   await button(page, 'Switch to Standard Mode').click();
   await expect(page.getByRole('heading', { name: 'Standard Mode' })).toBeVisible();
+});
+
+test('a wheel that still runs when Confirm is pressed saves the entry under its band', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await page.goto(`${LIST}/room/2/manual-control-selection`);
+  await page.getByRole('radio', { name: 'Timer' }).check();
+  const wheel = await pointOf(page.locator('app-picker-wheel').last());
+  const confirm = await pointOf(button(page, 'Confirm'));
+  // With the clock at rest the wheel never comes to its end.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 2000));
+  await page.mouse.move(wheel.x, wheel.y + 50);
+  await page.mouse.down();
+  await page.mouse.move(wheel.x, wheel.y - 50, { steps: 4 });
+  await page.mouse.up();
+  await page.mouse.click(confirm.x, confirm.y);
+  await page.clock.resume();
+  await expect
+    .poll(() => bodies(simulator, 'PATCH rooms/2'))
+    .toEqual([{ deviceManualControlTermination: { type: 'TIMER', durationInSeconds: 18 * 60 } }]);
 });
 
 test('a classic room that is unknown or does not load leads to the list', async ({ page, simulator }) => {

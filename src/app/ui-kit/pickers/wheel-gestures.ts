@@ -43,6 +43,10 @@ export class WheelGestures {
     element.addEventListener('pointerleave', end, { signal });
     element.addEventListener('click', (event) => this.filterClick(event), { signal, capture: true });
     element.addEventListener('wheel', (event) => this.roll(event), { signal, passive: false });
+    element.ownerDocument.addEventListener('pointerdown', (event) => this.stopForButton(event), {
+      signal,
+      capture: true,
+    });
   }
 
   destroy(): void {
@@ -56,6 +60,12 @@ export class WheelGestures {
     this.ignoresClick = this.owner.isRunning();
     if (this.ignoresClick) this.motion.hold(event.timeStamp);
     this.pointer = { id: event.pointerId, y: event.clientY, isTurning: false };
+  }
+
+  /** A button that saves must get the entry under the band, also while the wheel still runs. */
+  private stopForButton({ target }: PointerEvent): void {
+    if (this.pointer || !this.owner.isRunning() || !(target instanceof Element) || !target.closest('button')) return;
+    this.owner.step(Math.round(this.motion.position) - this.motion.target);
   }
 
   private move(event: PointerEvent): void {

@@ -25,7 +25,7 @@ import { DeviceStatusIconComponent } from './device-status-icon.component';
           <span primary-text>{{ device.name }}</span>
           <span secondary-text class="serial">
             @for (group of inGroups(device.serialNumber); track $index) {
-              <span>{{ group }}</span>
+              <span>{{ group }}<wbr /></span>
             }
           </span>
           <app-device-status-icon custom-content [device]="device" />
@@ -50,9 +50,6 @@ import { DeviceStatusIconComponent } from './device-status-icon.component';
     /* Gaps instead of spaces, so that the page can be searched for the number as the device bears it. */
     .serial span:not(:last-child) {
       margin-inline-end: 0.25em;
-    }
-    .serial {
-      overflow-wrap: anywhere;
     }
   `,
 })
