@@ -37,6 +37,11 @@ import { FlowTemperatureOptimizationStateService } from './flow-temperature-opti
     VelinoFeaturePlaceholderComponent,
   ],
   templateUrl: './flow-temperature-optimization-settings-overview.component.html',
+  styles: `
+    app-info-box {
+      margin: 0;
+    }
+  `,
 })
 export class FlowTemperatureOptimizationSettingsOverviewComponent {
   private readonly stackRouter = inject(StackRouter);

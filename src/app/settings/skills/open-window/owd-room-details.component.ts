@@ -61,7 +61,7 @@ export class OwdRoomDetailsComponent {
     const [hours, minutes] = [Math.floor(total / 60), total % 60];
     const hoursWord = hours === 1 ? $localize`hour` : $localize`hours`;
     const minutesWord = minutes === 1 ? $localize`minute` : $localize`minutes`;
-    return `${hours} ${hoursWord} ${minutes} ${minutesWord}`;
+    return `${hours}\u00a0${hoursWord} ${minutes}\u00a0${minutesWord}`;
   }
 
   /** The change is not tied to this page, so it is still sent when the user leaves. */
