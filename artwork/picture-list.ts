@@ -59,6 +59,18 @@ export const PICTURES: Picture[] = [
   ...['home', 'christmas-home', 'single', 'single-stale', 'multiple', 'multiple-stale', 'santa'].map(
     (name): Picture => ({ path: `user-radar/${name}.svg`, drawing: `user-radar/${name}`, theme: 'dark' }),
   ),
+  ...[
+    'velino/ai-horoscope',
+    'velino/onboarding-heating',
+    'velino/onboarding-presence',
+    'velino/onboarding-overview',
+    'zv-reverse-trial/zv-tiles-phone-person',
+    'zv-reverse-trial/zv-tile-calendar',
+    'zv-reverse-trial/velino-reactivation',
+    'last-resort-trial/reactivation',
+    'last-resort-trial/expiry',
+    'last-resort-trial/ai-expiry',
+  ].flatMap((path) => pair(path, '-dark', `promotions/${path.split('/')[1]}`)),
   ...readdirSync(new URL('pictures/advice', import.meta.url)).map(
     (file): Picture => ({ path: `air-comfort/${file}`, drawing: `advice/${file.replace('.svg', '')}`, theme: 'auto' }),
   ),

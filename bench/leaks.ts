@@ -42,6 +42,7 @@ const closeByKey = async (page: Page, opened: string): Promise<void> => {
 };
 
 const PANE = '.cdk-overlay-pane';
+const VELINO = 'Velino overview';
 
 /** Each opens something and closes it again. */
 const WAYS: Record<string, (page: Page) => Promise<void>> = {
@@ -58,7 +59,7 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await closeByKey(page, 'app-room-comfort');
   },
   ...Object.fromEntries(
-    ['sorvo', 'velino', 'sorvo/paywall'].map((path) => [
+    ['sorvo', 'velino', 'sorvo/paywall', 'zv-reverse-trial/activation'].map((path) => [
       `subscription, ${path}`,
       async (page: Page) => {
         // A subscribed home has no tile that leads there.
@@ -70,6 +71,10 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       },
     ]),
   ),
+  [VELINO]: async (page) => {
+    await page.getByRole('button', { name: VELINO }).click();
+    await closeByKey(page, 'app-velino-tile');
+  },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();
     await closeByKey(page, PANE);
@@ -83,7 +88,10 @@ const WARM_UP = 3;
 export async function leaks(stage: Stage): Promise<Figure[]> {
   const results = await Promise.all(
     Object.entries(WAYS).map(async ([name, openAndClose]): Promise<Figure> => {
-      const { page, devtools } = await stage.visit({ watch: countObservers });
+      const { page, devtools } = await stage.visit({
+        fixture: name === VELINO ? 'lumo' : 'classic',
+        watch: countObservers,
+      });
       await devtools.send('Performance.enable');
       await openHomeAndRest(page);
       for (let i = 0; i < WARM_UP; i++) await openAndClose(page);

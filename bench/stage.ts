@@ -15,6 +15,7 @@ export interface Figure {
 }
 
 interface Visit {
+  fixture?: string;
   rooms?: number;
   /** How many times slower than this machine. */
   slowdown?: number;
@@ -47,14 +48,17 @@ export class Stage {
   }
 
   /** A signed-in resident with a home and a browser of their own. The page is still empty. */
-  async visit({ rooms = 5, slowdown = 1, watch }: Visit = {}): Promise<{ page: Page; devtools: CDPSession }> {
+  async visit({ fixture = 'classic', rooms = 5, slowdown = 1, watch }: Visit = {}): Promise<{
+    page: Page;
+    devtools: CDPSession;
+  }> {
     const context = await this.browser.newContext({
       baseURL: this.address,
       viewport: { width: 390, height: 844 },
       locale: 'en-GB',
       timezoneId: 'Europe/Berlin',
     });
-    const world = await context.request.post('/simulator/worlds', { data: { fixture: 'classic', rooms } });
+    const world = await context.request.post('/simulator/worlds', { data: { fixture, rooms } });
     const { users } = (await world.json()) as { users: { email: string; token: string }[] };
     await context.addInitScript(({ email, token }) => {
       localStorage.setItem('ngStorage-token', token);

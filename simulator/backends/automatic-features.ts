@@ -8,11 +8,21 @@ interface Feature {
   firstInactiveRoomId?: number;
 }
 
-const overview = (features: Feature[]) => {
+/** Without the subscription nothing runs, and nothing can be turned on. */
+const overview = (home: Home, features: Feature[]) => {
+  const included = home.skills['SORVO']?.length ? features : [];
   const list = (wanted: boolean) =>
-    features.filter(({ active }) => active === wanted).map(({ active: _, ...rest }) => rest);
-  return { activeFeatures: list(true), inactiveFeatures: list(false), notifications: [] };
+    included.filter(({ active }) => active === wanted).map(({ active: _, ...rest }) => rest);
+  return { activeFeatures: list(true), inactiveFeatures: list(false), notifications: hindrances(home) };
 };
+
+function hindrances({ holidayMode, devices }: Home): { type: string }[] {
+  const isOffline = Object.values(devices).some(({ connectionState }) => !connectionState.value);
+  return [
+    ...(holidayMode['active'] ? [{ type: 'HOLIDAY_MODE_ACTIVE' }] : []),
+    ...(isOffline ? [{ type: 'DEVICE_OFFLINE' }] : []),
+  ];
+}
 
 function inRooms(name: string, home: Home, covers: (room: Room) => boolean): Feature {
   const rooms = roomsInOrder(home).filter(({ type }) => type === 'HEATING');
@@ -28,7 +38,7 @@ function inRooms(name: string, home: Home, covers: (room: Room) => boolean): Fea
 
 /** What the main backend runs by itself for a home. */
 export const mainOverview = (home: Home) =>
-  overview([
+  overview(home, [
     { name: 'AIR_COMFORT', active: true },
     { name: 'CLIMATE_REPORT', active: true },
     { name: 'VALTRY', active: true },
@@ -41,7 +51,7 @@ export const mainOverview = (home: Home) =>
 
 /** What the home-operations backend runs by itself for a Lumo home. */
 export const operationsOverview = (home: Home) =>
-  overview([
+  overview(home, [
     { name: 'ADAPTIVE_HEATING', active: home.adaptiveHeatingEnabled },
     {
       name: 'FLOW_TEMPERATURE_OPTIMIZATION',

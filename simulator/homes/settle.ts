@@ -1,6 +1,7 @@
 import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.ts';
 import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
 import { pairDevices } from './pairing.ts';
+import { endReverseTrial } from './promotions.ts';
 import { followPhones } from './phones.ts';
 import { scheduledSetting } from './timetable.ts';
 
@@ -46,6 +47,7 @@ export function settle(home: Home, now: number): void {
   followPhones(home);
   pairDevices(home, now);
   updateHolidayMode(home, now);
+  endReverseTrial(home, now);
   const { hotWater, heatPump } = home;
   if (hotWater && isOver(hotWater.boostUntil, now)) hotWater.boostUntil = null;
   if (heatPump) endHeatPumpTimers(heatPump, now);

@@ -1,4 +1,6 @@
 import { FeatureEntries } from '../core/features/feature-entries';
+import { subscriptionBanners } from './banners/banners';
+import { openWaitingPopup, velinoButton, velinoMenuCard } from './promotion-entries';
 import { assistDemoTile, assistTile, sorvoMenuRow } from './assist-entries';
 
 export const subscriptionEntries: FeatureEntries = {
@@ -11,7 +13,11 @@ export const subscriptionEntries: FeatureEntries = {
     sorvoMenuRow,
 
     // Velino
+    velinoMenuCard,
   ],
 
   // Promotions: banners, popups and the Velino button
+  banners: subscriptionBanners,
+  popups: [openWaitingPopup],
+  extras: [velinoButton],
 };

@@ -1,5 +1,6 @@
 import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { promotionPanels } from './promotion-routes';
 
 const paywallRoutes = lazy(() => import('./paywall.routes'));
 
@@ -10,13 +11,12 @@ export const subscriptionRoutes: FeatureRoutes = {
     { path: 'velino', loadChildren: async () => (await paywallRoutes()).FeatureVelinoPaywallRoutes },
 
     // Popups and the Velino overview
+    ...promotionPanels,
   ],
   settings: [
     // The subscription's status
     { path: 'skills/sorvo', loadChildren: async () => (await paywallRoutes()).sorvoSettingsRoutes },
     { path: 'skills/velino', loadChildren: async () => (await paywallRoutes()).velinoSettingsRoutes },
-
-    // The Velino overview
   ],
   webView: [
     {

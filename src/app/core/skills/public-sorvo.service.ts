@@ -37,8 +37,10 @@ export class PublicSorvoService {
     const sorvoPath = hasHeatPumpAndNoRooms ? this.paths.sorvoPaywallPath() : this.paths.sorvoPath();
     const commands = [isVelino ? this.paths.velinoPath() : sorvoPath];
     const queryParams = { ...(animate && { animate }), ...(goBackOnClose && { goBackOnClose }) };
-    if (replace) await this.stackRouter.replaceRouteIfActive(commands, { queryParams });
-    else await this.stackRouter.pushRouteIfActive(commands, { queryParams });
+    if (!replace) await this.stackRouter.pushRouteIfActive(commands, { queryParams });
+    else if (this.stackRouter.active()) await this.stackRouter.replaceRoute(commands, { queryParams });
+    // Without stacks it is the browser's history that must forget the page that is left.
+    else await this.stackRouter.replaceRouteIfActive(commands, { queryParams, replaceUrl: true });
   }
 
   async pushVelinoSettingsRoute(): Promise<void> {

@@ -10,7 +10,7 @@ import { Component } from '@angular/core';
       width: 100%;
       height: 100%;
       background: radial-gradient(
-        circle at 50% 150px,
+        circle at 50% var(--picture-centre, 150px),
         rgb(255 157 0 / 0.26) 0 84px,
         rgb(245 120 50 / 0.18) 96px 144px,
         rgb(237 85 86 / 0.11) 160px 216px,

@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { START, type Simulator, expect, expectAccessible, test } from './support.ts';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const popup = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const closeErrorDialog = (page: Page) =>
+  page.getByRole('dialog').filter({ hasText: 'Error' }).getByRole('button', { name: 'Close' }).click();
+const dismissed = async (simulator: Simulator) =>
+  (await simulator.requests('DELETE')).map(({ path }) => path.split('/promotions/notifications/')[1]);
+
+test('a trial of Velino from its introduction to its end', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'trial-lumo' });
+  await simulator.signIn();
+  await page.goto('/en/main/home');
+  await button(page, 'See what it does').click();
+  await button(page, 'Next').dblclick();
+  await expect(page.getByRole('img', { name: 'Step 3 of 4' })).toBeVisible();
+  await expectAccessible(page);
+  await button(page, 'Next').press('Enter');
+  await expect(button(page, 'Got it')).toBeFocused();
+  await page.keyboard.press('Enter');
+  await page.waitForURL('**/main/home');
+
+  await page.reload();
+  await expect(popup(page, 'Enjoy FREE Velino for 30 days!')).toBeVisible();
+  await expectAccessible(page);
+  await page.keyboard.press('Escape');
+  await page.waitForURL('**/main/home');
+  await page.locator('app-zv-reverse-trial-banner').getByRole('button', { name: 'Close' }).click();
+  await expect.poll(() => dismissed(simulator)).toEqual(['zvTrialIntroPopup', 'zvTrialIntroBanner']);
+
+  await simulator.pass(31_000);
+  await page.reload();
+  await button(page, /30 days left/).click();
+  await expect(popup(page, 'Velino')).toContainText('Your free Velino access ends in 30 days');
+  await button(page, 'Keep saving').click();
+  await expect(page.getByText(/Continue in the kivo.+ mobile app/)).toBeVisible();
+
+  await simulator.patch({
+    homes: { 51: { skills: { SORVO: [{ source: 'KIVO_MANAGED', type: 'TRIAL', expirationDate: START }] } } },
+  });
+  await page.goto('/en/main/home');
+  await expect(page.getByRole('heading', { name: 'Your free Velino trial has ended.' })).toBeVisible();
+  await button(page, 'Keep saving').click();
+  await page.waitForURL('**/home/velino');
+  await page.goBack();
+  await page.waitForURL('**/main/home');
+});
+
+test('a prepared address dismisses nothing', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'promotions-classic' });
+  await simulator.signIn();
+  await page.goto('/en/main/home/last-resort-trial/..%2F..%2Fskills');
+  await popup(page, 'Your Sorvo offer').getByRole('button', { name: 'Close' }).click();
+
+  // The popup that really waits comes next.
+  await expect(page.getByText('Valid until 26.03.2025')).toBeVisible();
+  await popup(page, 'Your Sorvo offer').getByRole('button', { name: 'Close' }).click();
+  await expect.poll(() => dismissed(simulator)).toEqual(['zvLastResortOfferIntroPopup']);
+});
+
+test('on the phone the back button leaves a popup waiting, and a refused dismissal still closes it', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'trial-ending-lumo' });
+  await simulator.signIn();
+  const phone = await PhonePage.open(page, '/en/web-view/home', { version: '9.2.0' });
+  await expect(popup(page, 'Keep Velino')).toContainText('ends in 3 days');
+  await phone.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(await dismissed(simulator)).toEqual([]);
+
+  await page.reload();
+  await simulator.answer({ method: 'DELETE', path: '/notifications/', status: 500 });
+  await popup(page, 'Keep Velino').getByRole('button', { name: 'Close' }).click();
+  await closeErrorDialog(page);
+  await expect(page.getByRole('dialog')).toBeHidden();
+
+  const events = (await phone.payloadsOf('logAnalyticsEvent')) as { name: string; parameters: string }[];
+  const ofPopup = events.filter(({ parameters }) => /zvTrialKeepZVPopup.*velinoReverseTrial/.test(parameters));
+  expect(ofPopup.map(({ name }) => name)).toEqual(['shown', 'closed']);
+
+  await phone.push('onDeepLink', { url: 'kivo://velino/overview' });
+  await button(page, 'Keep saving').click();
+  await page.waitForURL('**/web-view/home/velino/paywall*');
+});
+
+test('the overview shows what runs, also after a failure, and leads to what is off', async ({ home, simulator }) => {
+  const page = await home('troubled-lumo');
+  await simulator.answer({ method: 'GET', path: '/v2/.*/aiOverview', status: 500 });
+  await button(page, 'Velino overview').press('Enter');
+  await closeErrorDialog(page);
+  await button(page, 'Try again').click();
+
+  const overview = popup(page, 'Velino');
+  await expect(overview).toContainText('7/10');
+  await expect(overview).toContainText('A device is offline');
+  await expect(overview).toContainText('Monitoring in 4 out of 4 rooms');
+  await expectAccessible(page);
+  await overview.getByRole('heading', { name: 'Adaptive Heating' }).click();
+  await button(page, 'Enable Preheat Before Arrival').click();
+  await page.waitForURL('**/settings/skills/smart-schedule/1/details#away');
+});
