@@ -76,6 +76,14 @@ export const PICTURES: Picture[] = [
   ),
   ...pair('settings/house', '-dark', 'icons/home-mode', true),
 
+  { path: 'smart-schedule/home.svg', drawing: 'icons/home-mode', theme: 'auto' },
+  { path: 'smart-schedule/early-start-on.svg', drawing: 'early-start-on', theme: 'auto' },
+  { path: 'smart-schedule/early-start-off.svg', drawing: 'early-start-off', theme: 'auto' },
+  { path: 'smart-schedule/temperatures.svg', drawing: 'schedule-temperatures', theme: 'auto' },
+  ...['living-room', 'bedroom', 'kitchen', 'bathroom', 'office', 'other'].flatMap((room) =>
+    pair(`smart-schedule/${room}`, '_dark', `rooms/${room}`),
+  ),
+
   device('products/tavra/BZ.png', 'bz'),
   device('products/tavra/QNL.png', 'qnl'),
   device('products/tavra/NV.png', 'nv'),

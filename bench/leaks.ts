@@ -50,6 +50,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await tiles(page).first().click();
     await closeByKey(page, PANE);
   },
+  'schedule and block editor': async (page) => {
+    await tiles(page).first().click();
+    await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
+    await page.getByRole('button', { name: 'Saturday' }).click();
+    await page.getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
     await closeByKey(page, 'app-user-radar');

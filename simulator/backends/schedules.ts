@@ -52,15 +52,39 @@ function awayFromApi(room: Room, body: Open): void {
   Object.assign(room.away, rest, { setting: setting ? settingFromApi(setting as Open) : heating });
 }
 
-/** A first schedule from the answers that the residents gave. */
-function setUp(schedule: Schedule, { roomType, weekDayType }: { roomType: string; weekDayType: string }): void {
-  const warm = roomType === 'BEDROOM' ? 18 : 21;
-  schedule.active = weekDayType === 'ONEDAY' ? 'ONE_DAY' : 'THREE_DAY';
-  schedule.timetables[schedule.active] = DAY_TYPES[schedule.active].flatMap((dayType) => [
-    { dayType, start: '00:00', end: '06:30', setting: { power: 'ON', temperature: 17 } },
-    { dayType, start: '06:30', end: '22:00', setting: { power: 'ON', temperature: warm } },
-    { dayType, start: '22:00', end: '24:00', setting: { power: 'ON', temperature: 17 } },
-  ]);
+const WEEK_PATTERNS = { ONEDAY: 'ONE_DAY', THREEDAY: 'THREE_DAY', SEVENDAY: 'SEVEN_DAY' } as const;
+/** The times at which a day that begins cool changes between warm and cool. */
+const WORK_DAYS = {
+  ALL_DAY: ['06:30', '22:00'],
+  MORNING_AND_EVENING: ['06:30', '08:30', '17:00', '22:00'],
+  EVENING: ['17:00', '22:00'],
+};
+const WARM: Record<string, number> = { BEDROOM: 19, KITCHEN: 20, BATHROOM: 22 };
+
+const SETUP = {
+  roomType: 'string',
+  weekDayType: oneOf('ONEDAY', 'THREEDAY', 'SEVENDAY'),
+  howToHeatOnWorkDays: oneOf('ALL_DAY', 'MORNING_AND_EVENING', 'EVENING'),
+} as const;
+
+interface Setup {
+  roomType: string;
+  weekDayType: keyof typeof WEEK_PATTERNS;
+  howToHeatOnWorkDays: keyof typeof WORK_DAYS;
+}
+
+/** A first schedule from the answers that the residents gave. Weekends are warm all day. */
+function setUp(schedule: Schedule, { roomType, weekDayType, howToHeatOnWorkDays }: Setup): void {
+  schedule.active = WEEK_PATTERNS[weekDayType];
+  schedule.timetables[schedule.active] = DAY_TYPES[schedule.active].flatMap((dayType) => {
+    const changes = WORK_DAYS[dayType === 'SATURDAY' || dayType === 'SUNDAY' ? 'ALL_DAY' : howToHeatOnWorkDays];
+    return ['00:00', ...changes].map((start, index): Block => ({
+      dayType,
+      start,
+      end: changes[index] ?? '24:00',
+      setting: { power: 'ON', temperature: index % 2 ? (WARM[roomType] ?? 21) : 18 },
+    }));
+  });
 }
 
 /** The weekly schedules of a classic home, and what its rooms do while everybody is away. */
@@ -98,7 +122,7 @@ export function schedules(api: Api): void {
     const targets = call.body.targetZoneIds.map((id) => found(call.home.rooms[id], 'zone'));
     for (const target of targets) copySchedule(zoneOf(call), target);
   });
-  api.post(`${path}/setup`, { roomType: 'string', weekDayType: 'string', howToHeatOnWorkDays: 'string' }, (call) => {
+  api.post(`${path}/setup`, SETUP, (call) => {
     const room = zoneOf(call);
     setUp(room.schedule, call.body);
     room.showScheduleSetup = false;

@@ -3,7 +3,7 @@ import { control, resume, secondsLeft, terminationView } from '../homes/manual-c
 import { roomsInOrder, type Device, type Home, type ManualControl, type Room } from '../homes/model.ts';
 import { currentSetting } from '../homes/settle.ts';
 import { settingFromApi, settingToApi, toApi } from '../homes/temperature.ts';
-import { nextChange } from '../homes/timetable.ts';
+import { earlyStart, nextChange, overridesAway } from '../homes/timetable.ts';
 import type { Api, Call } from '../http/api.ts';
 import { found, Refusal } from '../http/refusal.ts';
 import { listOf, oneOf } from '../http/shape.ts';
@@ -45,12 +45,14 @@ function zoneState(home: Home, room: Room, now: number) {
   const zone = home.details.dateTimeZone;
   const timestamp = iso(now);
   const next = nextChange(room, now, zone);
+  const isAway = home.presence.presence === 'AWAY';
+  const preparation = !isAway && earlyStart(room, now, zone);
   const { manualControl, openWindow, climate, type } = room;
   return {
     kivoMode: home.presence.presence,
-    geolocationOverride: false,
+    geolocationOverride: isAway && overridesAway(room.schedule, localMoment(now, zone)),
     geolocationOverrideDisableTime: null,
-    preparation: null,
+    preparation: preparation ? { end: iso(preparation.start) } : null,
     setting: settingToApi(type, currentSetting(home, room, localMoment(now, zone))),
     overlay: manualControl && {
       setting: settingToApi(type, manualControl.setting),

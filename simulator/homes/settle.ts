@@ -1,9 +1,9 @@
 import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.ts';
 import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
 import { pairDevices } from './pairing.ts';
+import { overridesAway, scheduledSetting } from './timetable.ts';
 import { endReverseTrial } from './promotions.ts';
 import { followPhones } from './phones.ts';
-import { scheduledSetting } from './timetable.ts';
 
 const OFF: Setting = { power: 'OFF', temperature: null };
 const BOOST: Setting = { power: 'ON', temperature: 30 };
@@ -15,7 +15,7 @@ export function currentSetting(home: Home, room: Room, now: LocalMoment): Settin
   if (room.boostUntil) return BOOST;
   if (room.manualControl) return room.manualControl.setting;
   if (home.holidayMode['active'] && isLumo(home)) return holidaySetting(home, room);
-  if (home.presence.presence === 'AWAY') return room.away.setting;
+  if (home.presence.presence === 'AWAY' && !overridesAway(room.schedule, now)) return room.away.setting;
   return scheduledSetting(room.schedule, now);
 }
 

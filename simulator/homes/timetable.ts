@@ -1,4 +1,4 @@
-import { localInstant, localMoment, minutesOf, WEEKDAYS, type LocalMoment } from './local-time.ts';
+import { localInstant, localMoment, MINUTE, minutesOf, WEEKDAYS, type LocalMoment } from './local-time.ts';
 import type { Block, Room, Schedule, Setting, TimetableType } from './model.ts';
 
 export const TIMETABLES: TimetableType[] = ['ONE_DAY', 'THREE_DAY', 'SEVEN_DAY'];
@@ -17,11 +17,17 @@ function dayType(type: TimetableType, weekday: number): string {
 export const blocksOfDay = (schedule: Schedule, weekday: number): Block[] =>
   schedule.timetables[schedule.active].filter((block) => block.dayType === dayType(schedule.active, weekday));
 
-export function scheduledSetting(schedule: Schedule, { weekday, minutes }: LocalMoment): Setting {
+export function currentBlock(schedule: Schedule, { weekday, minutes }: LocalMoment): Block | undefined {
   const blocks = blocksOfDay(schedule, weekday);
-  const current = blocks.findLast((block) => minutesOf(block.start) <= minutes) ?? blocks[0];
-  return current?.setting ?? { power: 'OFF', temperature: null };
+  return blocks.findLast((block) => minutesOf(block.start) <= minutes) ?? blocks[0];
 }
+
+export const scheduledSetting = (schedule: Schedule, moment: LocalMoment): Setting =>
+  currentBlock(schedule, moment)?.setting ?? { power: 'OFF', temperature: null };
+
+/** The block of this moment holds also while everybody is away. */
+export const overridesAway = (schedule: Schedule, moment: LocalMoment): boolean =>
+  currentBlock(schedule, moment)?.['geolocationOverride'] === true;
 
 const sameSetting = (one: Setting, other: Setting) => JSON.stringify(one) === JSON.stringify(other);
 
@@ -42,4 +48,14 @@ export function nextChange(room: Room, at: number, zone: string): { start: numbe
 export function replaceDay(schedule: Schedule, type: TimetableType, day: string, blocks: Block[]): void {
   const others = schedule.timetables[type].filter((block) => block.dayType !== day);
   schedule.timetables[type] = [...others, ...blocks];
+}
+
+const EARLY_START = 30 * MINUTE;
+
+/** The change for which a room that is clearly too cold has begun to heat. */
+export function earlyStart(room: Room, at: number, zone: string): { start: number; setting: Setting } | undefined {
+  if (!room.earlyStart || room.manualControl || !room.climate) return undefined;
+  const next = nextChange(room, at, zone);
+  const isTooCold = (next?.setting.temperature ?? -Infinity) - room.climate.temperature >= 1.5;
+  return next && isTooCold && next.start - at <= EARLY_START ? next : undefined;
 }

@@ -1,6 +1,7 @@
 import { inAppMessageEntries } from '../background/in-app-messages/in-app-messages.entries';
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
+import { scheduleEntries } from '../schedules/schedules.entries';
 import { presenceEntries } from '../presence/presence.entries';
 import { settingsEntries } from '../settings/settings.entries';
 import { subscriptionEntries } from '../subscriptions/subscriptions.entries';
@@ -9,6 +10,7 @@ const FEATURES: FeatureEntries[] = [
   // One line for each feature.
   homeEntries,
   inAppMessageEntries,
+  scheduleEntries,
   presenceEntries,
   settingsEntries,
   subscriptionEntries,

@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { scheduleRoutes } from '../schedules/schedules.routes';
 import { presenceRoutes } from '../presence/presence.routes';
 import { settingsPages } from '../settings/settings.routes';
 import { subscriptionRoutes } from '../subscriptions/subscriptions.routes';
@@ -7,6 +8,7 @@ import { supportRoutes } from '../support/support.routes';
 
 const FEATURES: FeatureRoutes[] = [
   // One line for each feature.
+  scheduleRoutes,
   presenceRoutes,
   settingsPages,
   subscriptionRoutes,

@@ -70,7 +70,7 @@ export abstract class DataRefreshService<T = unknown> {
   }
 
   /** What is known has just grown old. */
-  protected refreshSoon(): void {
+  refreshSoon(): void {
     if (this.isInitialized) this.lastRefreshTimestamp = 0;
   }
 

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, forkJoin, map, of, switchMap, take, timeout } from 'rxjs';
+import { asHandled } from '../http/handled-failure';
 import { RestClient } from '../http/rest-client.service';
 import { Room } from '../rooms/room';
 import { RoomFacade } from '../rooms/room.facade';
@@ -125,7 +126,8 @@ export class SchedulePlexaService implements ScheduleApi {
     return this.loadedRooms().pipe(
       map((rooms) => {
         const room = rooms.find(({ id }) => id === zoneId);
-        if (!room) throw new Error(`Room with id ${zoneId} not found!`);
+        // An old link is no failure that the user must be told of.
+        if (!room) throw asHandled(new Error(`Room with id ${zoneId} not found!`));
         return {
           room,
           otherRooms: rooms.filter(({ id, type }) => id !== zoneId && type === room.type),

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
-import { minutesBetweenDayTimes, secondsToDayTime } from '../../base/time/day-time-helpers';
 import { ZoneType } from '../zones/zone';
+import { applyScheduleBlock } from './apply-schedule-block';
+import { BlockTimes, END_OF_DAY, MINIMUM_BLOCK_MINUTES, inStartOrder, midnightTime } from './block-times';
 import { BlockDayType, ScheduleBlock } from './schedule';
 import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
 
@@ -18,44 +19,19 @@ export interface ScheduleCreationInput {
   roomId?: number;
 }
 
-/** A block with its times as minutes of the day. */
-interface Span {
-  from: number;
-  to: number;
-  block: ScheduleBlock;
+/** A block that is cut in two hands on its value alone, so all that must survive is bundled there. */
+interface Bundle extends BlockTimes {
+  id?: string;
+  value: Omit<ScheduleBlock, 'id' | 'start' | 'end'>;
 }
 
-const DAY = 24 * 60;
-const minutesOf = (dayTime: string): number => minutesBetweenDayTimes({ start: '00:00', end: dayTime }) % DAY;
-const dayTimeOf = (minutes: number): string => secondsToDayTime((minutes % DAY) * 60) ?? '00:00';
-
-/** The end of the day is written as its start. */
-function toSpan(block: ScheduleBlock): Span {
-  const from = minutesOf(block.start);
-  const to = minutesOf(block.end);
-  return { from, to: to > from ? to : DAY, block };
-}
-
-/** What is left of a block beside another one: nothing, one part or two. */
-function partsBeside({ from, to, block }: Span, other: Span): Span[] {
-  if (to <= other.from || from >= other.to) return [{ from, to, block }];
-  const before = { from, to: other.from, block };
-  const after = { from: other.to, to, block: before.to > before.from ? { ...block, id: undefined } : block };
-  return [before, after].filter((part) => part.to > part.from);
-}
-
-/** Neighbours grow into free time: behind the chosen block the later one, else the earlier one. */
-function closeGaps(spans: Span[], chosen?: Span): Span[] {
-  const sorted = [...spans].sort((a, b) => a.from - b.from);
-  sorted.forEach((span, index) => {
-    const before = sorted[index - 1];
-    if (!before) span.from = 0;
-    else if (before === chosen) span.from = before.to;
-    else before.to = span.from;
-  });
-  sorted[sorted.length - 1].to = DAY;
-  return sorted;
-}
+/** A block that does not end after its start ends with the day. */
+const bundle = ({ id, start, end, ...value }: ScheduleBlock): Bundle => ({
+  id,
+  start,
+  end: end > start ? end : END_OF_DAY,
+  value,
+});
 
 /** Keeps a day's blocks whole: together they cover it from midnight to midnight, without gaps or overlaps. */
 @Injectable({ providedIn: 'root' })
@@ -65,18 +41,21 @@ export class ScheduleService {
 
   createNewValidSchedule(input: ScheduleCreationInput): ScheduleBlock[] {
     const { weekdaySchedule, scheduleBlockId, scheduleBlock, action, dayType } = input;
-    const others = weekdaySchedule.filter(({ id }) => action === 'ADD' || id !== scheduleBlockId).map(toSpan);
-    const chosen = action === 'DELETE' || !scheduleBlock ? undefined : toSpan(scheduleBlock);
+    const day = inStartOrder(weekdaySchedule).map(bundle);
+    const position = action === 'ADD' ? undefined : day.findIndex(({ id }) => id === scheduleBlockId);
+    const chosen = action === 'DELETE' || !scheduleBlock ? undefined : bundle(scheduleBlock);
     // A day cannot lose its only block.
-    if (!others.length && !chosen) return weekdaySchedule;
+    if (!chosen && day.length === 1) return weekdaySchedule;
 
-    const spans = chosen ? [chosen, ...others.flatMap((other) => partsBeside(other, chosen))] : others;
-    return closeGaps(spans, chosen).map(({ from, to, block }) => ({
-      ...block,
-      dayType,
-      start: dayTimeOf(from),
-      end: dayTimeOf(to),
-    }));
+    return applyScheduleBlock(chosen, day, 'value', position, MINIMUM_BLOCK_MINUTES).map(
+      ({ id, start, end, value }) => ({
+        ...value,
+        id,
+        dayType,
+        start,
+        end: midnightTime(end),
+      }),
+    );
   }
 
   getScheduleCreationInput(

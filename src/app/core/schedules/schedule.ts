@@ -30,6 +30,8 @@ export interface ScheduleBlock {
   start: string;
   end: string;
   setting: ScheduleSetting;
+  /** Classic line: the block holds also while everybody is away. */
+  geolocationOverride?: boolean;
 }
 
 export interface Timetable {

@@ -32,7 +32,8 @@ it.each<[string, ScheduleCreationInput['action'], string | undefined, string[]]>
   ['a new block over others', 'ADD', '05:00-00:00 22', ['00:00-05:00 17', '05:00-00:00 22']],
   ['a block that starts later', 'EDIT', '07:00-08:00 21', ['00:00-07:00 17', '07:00-08:00 21', '08:00-00:00 19']],
   ['a block that ends earlier', 'EDIT', '06:00-07:00 21', ['00:00-06:00 17', '06:00-07:00 21', '07:00-00:00 19']],
-  ['a block that moves away', 'EDIT', '20:00-00:00 21', ['00:00-08:00 17', '08:00-20:00 19', '20:00-00:00 21']],
+  ['a block that moves away', 'EDIT', '20:00-00:00 21', ['00:00-06:00 17', '06:00-20:00 19', '20:00-00:00 21']],
+  ['a block over midnight', 'ADD', '22:00-06:00 22', [...day.slice(0, 2), '08:00-22:00 19', '22:00-00:00 22']],
   ['a block that goes', 'DELETE', undefined, ['00:00-08:00 17', '08:00-00:00 19']],
 ])('keeps the day whole around %s', (_, action, changed, expected) => {
   const blocks = TestBed.inject(ScheduleService).createNewValidSchedule({
@@ -46,6 +47,31 @@ it.each<[string, ScheduleCreationInput['action'], string | undefined, string[]]>
   expect(blocks.map(({ start, end, setting }) => `${start}-${end} ${setting.temperature}`)).toEqual(expected);
   const ids = blocks.flatMap(({ id }) => id ?? []);
   expect(new Set(ids).size).toBe(ids.length);
+});
+
+it('leaves no gap, no overlap and no bare block after any sequence of changes', () => {
+  const service = TestBed.inject(ScheduleService);
+  let seed = 1;
+  const random = (below: number): number => (seed = (seed * 48271) % 2147483647) % below;
+  // Few different times, so that equal, touching and reversed ones are frequent.
+  const time = (): string => `${['00', '06', '07', '12', '23'][random(5)]}:${['00', '03', '05', '55'][random(4)]}`;
+
+  let blocks = day.map((text) => ({ ...block(text), geolocationOverride: true }) as ScheduleBlock);
+  for (let change = 0; change < 3000; change++) {
+    blocks = service.createNewValidSchedule({
+      roomType: 'HEATING',
+      dayType: 'MONDAY',
+      action: (['ADD', 'ADD', 'EDIT', 'DELETE'] as const)[random(4)],
+      weekdaySchedule: blocks,
+      scheduleBlockId: blocks[random(blocks.length)].id,
+      scheduleBlock: { ...block(`${time()}-${time()} 20`), geolocationOverride: true },
+    });
+    blocks = ScheduleService.setScheduleBlockIds(blocks);
+    const starts = blocks.map(({ start }) => start);
+    expect(starts).toEqual([...new Set(starts)].sort());
+    expect(['00:00', ...blocks.map(({ end }) => end)]).toEqual([...starts, '00:00']);
+    expect(blocks.every(({ setting, geolocationOverride }) => setting && geolocationOverride)).toBe(true);
+  }
 });
 
 it('never empties a day', () => {

@@ -5,6 +5,7 @@ import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { BlockDayType, ScheduleBlock } from './schedule';
 import { ScheduleApiService } from './schedule-api.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
+import { SmartScheduleFacade } from './smart-schedule.facade';
 import { SmartScheduleSlice, selectSmartScheduleState } from './smart-schedule.slice';
 
 it('saves the blocks of two days side by side, without the ids that only the client knows', async () => {
@@ -13,11 +14,14 @@ it('saves the blocks of two days side by side, without the ids that only the cli
   TestBed.configureTestingModule({
     providers: [provideCoreStoreForTests(), { provide: ScheduleApiService, useValue: { api: { updateBlocks } } }],
   });
+  TestBed.inject(SmartScheduleFacade);
   const store = TestBed.inject(Store);
   let schedule: SmartScheduleSlice = {};
   store.select(selectSmartScheduleState).subscribe((value) => (schedule = value));
 
   const block = (dayType: BlockDayType, start: string) => ({ dayType, start }) as ScheduleBlock;
+  const activeScheduleBlocks = [block('MONDAY', '01:00'), block('SATURDAY', '02:00')];
+  store.dispatch(SmartScheduleActions.activeScheduleBlocksLoaded({ activeScheduleBlocks }));
   for (const dayType of ['MONDAY', 'SUNDAY'] as const) {
     const blocks = [{ ...block(dayType, '00:00'), id: 'own' }];
     store.dispatch(
@@ -31,6 +35,7 @@ it('saves the blocks of two days side by side, without the ids that only the cli
   answers['MONDAY'].next([block('MONDAY', '06:00')]);
   expect(schedule.isUpdating).toBe(false);
   expect(schedule.activeScheduleBlocks).toEqual([
+    block('SATURDAY', '02:00'),
     { ...block('SUNDAY', '07:00'), id: expect.any(String) },
     { ...block('MONDAY', '06:00'), id: expect.any(String) },
   ]);

@@ -1,10 +1,12 @@
-import { Injectable } from '@angular/core';
-import { Observable, switchMap, throwIfEmpty } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Observable, tap, throwIfEmpty } from 'rxjs';
 import { asHandled } from '../http/handled-failure';
-import { injectLazy } from '../store/inject-lazy';
+import { RoomStateRefreshService } from '../rooms/room-state.refresher';
 import { requestEffect } from '../store/request-effect';
 import { ScheduleBlock } from './schedule';
 import { ScheduleApi } from './schedule-api';
+import { ScheduleApiService } from './schedule-api.service';
 import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
 import { SmartScheduleActions } from './smart-schedule.actions';
 
@@ -19,9 +21,9 @@ const updateFailed = () => SmartScheduleActions.updateFailed();
 /** One schedule is held at a time, so the newest load wins. A change only gives way to a newer one of the same thing. */
 @Injectable()
 export class SmartScheduleEffects {
-  private readonly schedules$ = injectLazy(() =>
-    import('./schedule-api.service').then((file) => file.ScheduleApiService),
-  );
+  private readonly actions$ = inject(Actions);
+  private readonly roomRefresher = inject(RoomStateRefreshService);
+  private readonly schedules = inject(ScheduleApiService);
 
   readonly loadScheduleDataForRoom$ = requestEffect({
     on: SmartScheduleActions.loadScheduleDataForRoom,
@@ -123,9 +125,25 @@ export class SmartScheduleEffects {
     dialog: true,
   });
 
+  /** Tiles and panels show the setting and the next change that follow from the new schedule. */
+  readonly refreshRooms$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          SmartScheduleActions.activeScheduleUpdated,
+          SmartScheduleActions.activeScheduleBlocksUpdated,
+          SmartScheduleActions.awayConfigurationUpdated,
+          SmartScheduleActions.schedulesCopiedToRooms,
+          SmartScheduleActions.earlyStartUpdated,
+          SmartScheduleActions.setupSaved,
+        ),
+        tap(() => this.roomRefresher.refreshSoon()),
+      ),
+    { dispatch: false },
+  );
+
   private ask<T>(request: (api: ScheduleApi) => Observable<T>): Observable<T> {
-    return this.schedules$.pipe(
-      switchMap(({ api }) => request(api)),
+    return request(this.schedules.api).pipe(
       // What a product line does not have must not stay busy.
       throwIfEmpty(() => asHandled(new Error('Not on this product line'))),
     );

@@ -13,9 +13,6 @@ import { selectHome, selectHomeState } from '../home/home.slice';
 import { Room, RoomState } from '../rooms/room';
 import { RoomActions } from '../rooms/room.actions';
 import { selectIsUpdatingRooms, selectRooms } from '../rooms/room.slice';
-import { ScheduleBlock } from '../schedules/schedule';
-import { SmartScheduleActions } from '../schedules/smart-schedule.actions';
-import { selectSmartScheduleState } from '../schedules/smart-schedule.slice';
 import { weatherFeature } from '../weather/weather.slice';
 import { Zone, ZoneStateEntity } from '../zones/zone';
 import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones/zone.actions';
@@ -192,18 +189,6 @@ describe('rooms and devices', () => {
       ['B', false],
     ]);
   });
-});
-
-it('replaces the blocks of one day of a schedule and keeps the others', async () => {
-  const block = (id: string, dayType: string) => ({ id, dayType }) as ScheduleBlock;
-  const loaded = [block('1', 'MONDAY'), block('2', 'SUNDAY')];
-  const monday = [block('3', 'MONDAY'), block('4', 'MONDAY')];
-  const actions = [
-    SmartScheduleActions.activeScheduleBlocksLoaded({ activeScheduleBlocks: loaded }),
-    SmartScheduleActions.activeScheduleBlocksUpdated({ activeScheduleBlocks: monday }),
-    SmartScheduleActions.activeScheduleBlocksUpdated({ activeScheduleBlocks: [] }),
-  ];
-  expect((await after(actions, selectSmartScheduleState)).activeScheduleBlocks).toEqual([loaded[1], ...monday]);
 });
 
 it('knows the boiler again after a reload, until it is changed', async () => {

@@ -7,7 +7,6 @@ import { DEMO_HOME } from '../home/demo-home';
 import { HomeSlice, homeReducer } from '../home/home.slice';
 import { InstructionSlice, instructionReducer } from '../instructions/instruction.slice';
 import { RoomSlice, roomReducer } from '../rooms/room.slice';
-import { SmartScheduleSlice, smartScheduleReducer } from '../schedules/smart-schedule.slice';
 import { ZoneCapabilitiesSlice, zoneCapabilitiesReducer } from '../zones/zone-capabilities.slice';
 import { ZoneStateSlice, zoneStateReducer } from '../zones/zone-state.slice';
 import { ZoneSlice, zoneReducer } from '../zones/zone.slice';
@@ -23,7 +22,6 @@ export interface CoreState {
   instruction: InstructionSlice;
   room: RoomSlice;
   roomsAndDevices: RoomsAndDevicesSlice;
-  smartSchedule: SmartScheduleSlice;
 }
 
 export const coreReducers: ActionReducerMap<CoreState> = {
@@ -36,7 +34,6 @@ export const coreReducers: ActionReducerMap<CoreState> = {
   instruction: instructionReducer,
   room: roomReducer,
   roomsAndDevices: roomsAndDevicesReducer,
-  smartSchedule: smartScheduleReducer,
 };
 
 /** What the page knows before any request: the demo's home and the boiler that was loaded last. */

@@ -143,7 +143,7 @@ export class AcRoomDetailsComponent {
 
   protected openSmartSchedule(): void {
     this.isNavigatingToSmartSchedule.set(true);
-    this.navigation.openSmartSchedule(this.roomId);
+    void this.navigation.openSmartSchedule(this.roomId).finally(() => this.isNavigatingToSmartSchedule.set(false));
   }
 
   protected onTerminationDurationSliderInteraction(isInteracting: boolean): void {

@@ -154,7 +154,7 @@ export class RoomDetailsComponent {
 
   protected openSmartSchedule(): void {
     this.isLeaving.set(true);
-    this.navigation.openSmartSchedule(this.roomId);
+    void this.navigation.openSmartSchedule(this.roomId).finally(() => this.isLeaving.set(false));
   }
 
   private show(room: Room): void {

@@ -14,8 +14,9 @@ export class RoomNavigation {
   private readonly webView = inject(WebViewService);
   private readonly compatibility = inject(CompatibilityService);
 
-  openSmartSchedule(roomId: number): void {
-    void this.stackRouter.pushRouteIfActive([this.paths.homeZoneSmartSchedulePath(roomId)]);
+  /** False when the schedule could not be loaded and the panel stays. */
+  openSmartSchedule(roomId: number): Promise<boolean> {
+    return this.stackRouter.pushRouteIfActive([this.paths.homeZoneSmartSchedulePath(roomId)]);
   }
 
   /** Older hosts cannot turn the screen and have a report of their own. */

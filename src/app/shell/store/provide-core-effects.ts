@@ -4,7 +4,6 @@ import { TendraEffects } from '../../core/care/tendra.effects';
 import { DeviceStateEffects } from '../../core/devices/device-state.effects';
 import { HomeEffects } from '../../core/home/home.effects';
 import { RoomEffects } from '../../core/rooms/room.effects';
-import { SmartScheduleEffects } from '../../core/schedules/smart-schedule.effects';
 import { SkillsEffects } from '../../core/skills/skills.effects';
 import { TariffFeaturesEffects } from '../../core/tariffs/tariff-features.effects';
 import { ZoneCapabilitiesEffects, ZoneEffects, ZoneStateEffects } from '../../core/zones/zone.effects';
@@ -16,7 +15,6 @@ const effects = [
   ZoneCapabilitiesEffects,
   HomeEffects,
   RoomEffects,
-  SmartScheduleEffects,
   DeviceStateEffects,
   SkillsEffects,
   TariffFeaturesEffects,

@@ -1,16 +1,9 @@
 import { Component, computed } from '@angular/core';
+import { fanLevelLabel } from '../../../core/zones/ac-option-labels';
 import { PanelBottomOverlayComponent } from '../../../ui-kit/panel/panel-bottom-overlay.component';
 import { AcSettingSelector } from './ac-setting-selector';
 import { OptionPictureComponent } from './option-picture.component';
 import { ScrollableSelectorComponent } from './scrollable-selector.component';
-
-/** The level as a word: LEVEL2 reads Level 2. */
-function fanLevelLabel(level: string): string {
-  const step = /^LEVEL(\d)$/.exec(level)?.[1];
-  if (step) return $localize`:Of a fan:Level ${step}:step:`;
-  if (level === 'SILENT') return $localize`:Of a fan:Silent`;
-  return level === 'AUTO' ? $localize`:Of a fan:Auto` : level;
-}
 
 @Component({
   selector: 'app-ac-room-fan-level',

@@ -1,9 +1,9 @@
 import { Component, computed } from '@angular/core';
+import { swingLabel } from '../../../core/zones/ac-option-labels';
 import { PanelBottomOverlayComponent } from '../../../ui-kit/panel/panel-bottom-overlay.component';
 import { AcSettingSelector } from './ac-setting-selector';
 import { OptionPictureComponent } from './option-picture.component';
 import { ScrollableSelectorComponent } from './scrollable-selector.component';
-import { swingLabel } from './swing';
 
 @Component({
   selector: 'app-ac-room-vertical-swing',

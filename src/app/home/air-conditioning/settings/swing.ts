@@ -1,36 +1,5 @@
 import { Directive, computed, input } from '@angular/core';
-
-/** The label of a swing state, which the style sheet writes in capitals. A state that nobody knows reads as it came. */
-export function swingLabel(state: string): string {
-  switch (state) {
-    case 'OFF':
-      return $localize`Off`;
-    case 'ON':
-      return $localize`On`;
-    case 'AUTO':
-      return $localize`:Swing of an air conditioning:Auto`;
-    case 'UP':
-      return $localize`:Swing of an air conditioning:Up`;
-    case 'MID_UP':
-      return $localize`:Swing of an air conditioning:Mid-up`;
-    case 'MID':
-      return $localize`:Swing of an air conditioning:Mid`;
-    case 'MID_DOWN':
-      return $localize`:Swing of an air conditioning:Mid-down`;
-    case 'DOWN':
-      return $localize`:Swing of an air conditioning:Down`;
-    case 'LEFT':
-      return $localize`:Swing of an air conditioning:Left`;
-    case 'MID_LEFT':
-      return $localize`:Swing of an air conditioning:Mid-left`;
-    case 'MID_RIGHT':
-      return $localize`:Swing of an air conditioning:Mid-right`;
-    case 'RIGHT':
-      return $localize`:Swing of an air conditioning:Right`;
-    default:
-      return state.replace('_', '-');
-  }
-}
+import { swingLabel } from '../../../core/zones/ac-option-labels';
 
 interface Ray {
   path: string;

@@ -38,6 +38,9 @@ import { FlowTemperatureOptimizationStateService } from './flow-temperature-opti
   ],
   templateUrl: './flow-temperature-optimization-settings-overview.component.html',
   styles: `
+    [item-data] {
+      white-space: nowrap;
+    }
     app-info-box {
       margin: 0;
     }

@@ -1,5 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { isSameDay, set } from 'date-fns';
+import { languageFromPath } from '../../../base/languages';
 import { DateTime } from '../../../base/time/date-time';
 import { padTwoDigits } from '../../../base/time/day-time-helpers';
 import { DatePickerDirective } from '../../../ui-kit/dates/date-picker.directive';
@@ -23,7 +24,7 @@ import { DayDatePipe } from '../../../ui-kit/temperature/day-date';
         [attr.disabled]="disabled() ? '' : null"
         (dateSelected)="choose($event, time())"
       >
-        {{ moment() | dayDate }}
+        {{ moment() | dayDate: dayFormat }}
       </button>
       <button
         type="button"
@@ -49,6 +50,7 @@ export class HolidayMomentComponent {
   readonly disabled = input(false);
   readonly momentChange = output<DateTime>();
 
+  protected readonly dayFormat = languageFromPath() === 'en' ? 'MMM D, Y' : 'MMM D Y';
   protected readonly time = computed(() =>
     [this.moment().getHours(), this.moment().getMinutes()].map(padTwoDigits).join(':'),
   );

@@ -35,6 +35,11 @@ import { OwdSkillApiService } from './owd-skill-api.service';
       }
     </app-skill-page>
   `,
+  styles: `
+    [item-data] {
+      white-space: nowrap;
+    }
+  `,
 })
 export class OwdRoomListComponent {
   private readonly stackRouter = inject(StackRouter);

@@ -1,0 +1,216 @@
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { provideEffects } from '@ngrx/effects';
+import { Action, ActionCreator, Store, provideState } from '@ngrx/store';
+import {
+  BehaviorSubject,
+  Observable,
+  asapScheduler,
+  combineLatest,
+  distinctUntilChanged,
+  filter,
+  map,
+  observeOn,
+} from 'rxjs';
+import { isPageGoing, onPageHide } from '../../base/page-hide';
+import { TemperatureService } from '../../base/temperature/temperature.service';
+import { injectDispatchForResult } from '../store/dispatch-for-result';
+import { joinStore } from '../store/join-store';
+import { Weekday, dayTypeOf } from './day-types';
+import { UiSchedule, convertToUiSchedule } from './display-blocks';
+import {
+  AwayConfiguration,
+  BlockDayType,
+  RoomScheduleData,
+  ScheduleBlock,
+  SmartScheduleSetup,
+  Timetable,
+} from './schedule';
+import { ScheduleCreationInput, ScheduleService } from './schedule.service';
+import { SmartScheduleActions } from './smart-schedule.actions';
+import { SmartScheduleEffects } from './smart-schedule.effects';
+import {
+  SmartScheduleSlice,
+  selectAvailableSchedules,
+  selectSmartScheduleIsLoading,
+  selectSmartScheduleIsUpdating,
+  selectSmartScheduleState,
+  smartScheduleReducer,
+} from './smart-schedule.slice';
+
+export interface ScheduleDisplayData extends Pick<
+  RoomScheduleData,
+  'room' | 'otherRooms' | 'homeHasAcRooms' | 'awayConfiguration' | 'earlyStartEnabled'
+> {
+  /** The active timetable. */
+  schedule: Required<Timetable>;
+  uiSchedule: UiSchedule;
+}
+
+const isLoaded = (state: SmartScheduleSlice): state is SmartScheduleSlice & RoomScheduleData =>
+  state.activeScheduleId !== undefined && !!state.activeScheduleBlocks?.length;
+
+const getActiveSchedule = ({ activeScheduleId, availableSchedules }: RoomScheduleData): Timetable =>
+  availableSchedules.find(({ id }) => id === activeScheduleId) ?? { id: null, type: 'SEVEN_DAY' };
+
+/** The schedule of the room that was loaded last. Changes answer whether they were saved. */
+@Injectable({ providedIn: 'root' })
+export class SmartScheduleFacade {
+  private readonly store = inject(Store);
+  private readonly scheduleService = inject(ScheduleService);
+  private readonly temperatures = inject(TemperatureService);
+  private readonly dispatchForResult = injectDispatchForResult();
+  private readonly state = this.store.selectSignal(selectSmartScheduleState);
+  private readonly isRequesting$ = this.store.select(selectSmartScheduleIsUpdating);
+  private readonly waitingAwayChanges = new BehaviorSubject<Partial<AwayConfiguration> | null>(null);
+  private sentAwayChanges: Partial<AwayConfiguration> = {};
+
+  /** An editor leaves the block that it saved here, for the week to point it out. */
+  lastUpdatedBlock: ScheduleBlock | null = null;
+
+  readonly isLoading$ = this.store.select(selectSmartScheduleIsLoading);
+  readonly isUpdating$ = combineLatest([this.isRequesting$, this.waitingAwayChanges]).pipe(
+    map(([isRequesting, waiting]) => isRequesting || !!waiting),
+    distinctUntilChanged(),
+  );
+  readonly availableSchedules$ = this.store.select(selectAvailableSchedules);
+  /** Pauses while a change is under way, except for a screen that has nothing to show yet. */
+  readonly scheduleDisplayData$: Observable<ScheduleDisplayData> = this.store.select(selectSmartScheduleState).pipe(
+    filter(isLoaded),
+    filter(({ isUpdating }, index) => !isUpdating || index === 0),
+    map((state) => this.toDisplayData(state)),
+  );
+
+  constructor() {
+    joinStore(provideState('smartSchedule', smartScheduleReducer), provideEffects(SmartScheduleEffects));
+    // Only once the store has finished its round, or the next request would not count as running at once.
+    this.isRequesting$.pipe(observeOn(asapScheduler), takeUntilDestroyed()).subscribe(() => {
+      if (this.state().isUpdating) return;
+      this.sentAwayChanges = {};
+      this.sendAwayChanges();
+    });
+    inject(DestroyRef).onDestroy(onPageHide(() => this.sendAwayChanges()));
+  }
+
+  /** Null when the load fails. */
+  loadScheduleDataForRoom(roomId: number): Observable<RoomScheduleData | null> {
+    return this.dispatchForResult(SmartScheduleActions.loadScheduleDataForRoom({ roomId }), [
+      SmartScheduleActions.scheduleDataForRoomLoaded,
+      SmartScheduleActions.loadFailed,
+    ]).pipe(map((answer) => ('room' in answer ? answer : null)));
+  }
+
+  pasteScheduleToDay(blocks: readonly ScheduleBlock[], weekday: Weekday): void {
+    const dayType = dayTypeOf(weekday, getActiveSchedule(this.loaded()).type);
+    this.saveDay(
+      dayType,
+      blocks.map((block) => ({ ...block, dayType })),
+    );
+  }
+
+  /** The backends take the whole record, so a change waits for the one before it and builds on its result. */
+  updateAwayConfiguration(changed: Partial<AwayConfiguration>): void {
+    this.waitingAwayChanges.next({ ...this.waitingAwayChanges.value, ...changed });
+    if (!this.state().isUpdating || isPageGoing()) this.sendAwayChanges();
+  }
+
+  addBlockToActiveSchedule(block: ScheduleBlock): Observable<boolean> {
+    const { room, activeScheduleId, activeScheduleBlocks: existingBlocks } = this.loaded();
+    return this.change(
+      SmartScheduleActions.addActiveScheduleBlock({ roomId: room.id, activeScheduleId, block, existingBlocks }),
+      SmartScheduleActions.activeScheduleBlocksUpdated,
+    );
+  }
+
+  editBlockInActiveSchedule(block: ScheduleBlock): Observable<boolean> {
+    return this.changeDay({ action: 'EDIT', dayType: block.dayType, scheduleBlockId: block.id, scheduleBlock: block });
+  }
+
+  deleteBlockFromActiveSchedule(scheduleBlockId: string, dayType: BlockDayType): Observable<boolean> {
+    return this.changeDay({ action: 'DELETE', dayType, scheduleBlockId });
+  }
+
+  updateActiveSchedule(roomId: number, scheduleId: number): Observable<boolean> {
+    return this.change(
+      SmartScheduleActions.updateActiveSchedule({ roomId, scheduleId }),
+      SmartScheduleActions.activeScheduleUpdated,
+    );
+  }
+
+  copyScheduleToRooms(roomIdFrom: number, roomIdListTo: number[]): Observable<boolean> {
+    return this.change(
+      SmartScheduleActions.copySchedulesToRooms({ roomIdFrom, roomIdListTo }),
+      SmartScheduleActions.schedulesCopiedToRooms,
+    );
+  }
+
+  updateEarlyStart(roomId: number, earlyStartEnabled: boolean): Observable<boolean> {
+    return this.change(
+      SmartScheduleActions.updateEarlyStart({ roomId, earlyStartEnabled }),
+      SmartScheduleActions.earlyStartUpdated,
+    );
+  }
+
+  saveSmartScheduleSetup(zoneId: number, setup: SmartScheduleSetup): Observable<boolean> {
+    return this.change(
+      SmartScheduleActions.saveOnboardingSetupData({ zoneId, setup }),
+      SmartScheduleActions.setupSaved,
+    );
+  }
+
+  skipSmartScheduleSetup(zoneId: number): Observable<boolean> {
+    return this.change(SmartScheduleActions.skipOnboardingSetup({ zoneId }), SmartScheduleActions.setupSkipped);
+  }
+
+  private sendAwayChanges(): void {
+    const state = this.state();
+    const waiting = this.waitingAwayChanges.value;
+    if (!waiting) return;
+    // A sign-out may have emptied the store meanwhile.
+    if (isLoaded(state)) {
+      // A page that goes cannot wait for the running change, so it sends that one along.
+      this.sentAwayChanges = { ...(state.isUpdating && this.sentAwayChanges), ...waiting };
+      const awayConfiguration = { ...state.awayConfiguration, ...this.sentAwayChanges };
+      this.store.dispatch(SmartScheduleActions.updateAwayConfiguration({ roomId: state.room.id, awayConfiguration }));
+    }
+    this.waitingAwayChanges.next(null);
+  }
+
+  private changeDay(change: Omit<ScheduleCreationInput, 'roomType' | 'weekdaySchedule'>): Observable<boolean> {
+    const { room, activeScheduleBlocks } = this.loaded();
+    const blocks = this.scheduleService.createNewValidSchedule({
+      ...change,
+      roomId: room.id,
+      roomType: activeScheduleBlocks[0].setting.type,
+      weekdaySchedule: activeScheduleBlocks.filter(({ dayType }) => dayType === change.dayType),
+    });
+    return this.saveDay(change.dayType, blocks);
+  }
+
+  private saveDay(dayType: BlockDayType, blocks: ScheduleBlock[]): Observable<boolean> {
+    const { room, activeScheduleId } = this.loaded();
+    return this.change(
+      SmartScheduleActions.updateActiveScheduleBlocks({ roomId: room.id, activeScheduleId, dayType, blocks }),
+      SmartScheduleActions.activeScheduleBlocksUpdated,
+    );
+  }
+
+  private change(request: Action, done: ActionCreator): Observable<boolean> {
+    return this.dispatchForResult(request, [done, SmartScheduleActions.updateFailed]).pipe(
+      map((answer) => (answer as Action).type === done.type),
+    );
+  }
+
+  private loaded(): RoomScheduleData {
+    const state = this.state();
+    if (!isLoaded(state)) throw new Error('No schedule is loaded');
+    return state;
+  }
+
+  private toDisplayData(data: RoomScheduleData): ScheduleDisplayData {
+    const { room, otherRooms, homeHasAcRooms, awayConfiguration, earlyStartEnabled } = data;
+    const schedule = { ...getActiveSchedule(data), blocks: data.activeScheduleBlocks };
+    const uiSchedule = convertToUiSchedule(schedule, room.temperatureScale, this.temperatures.getTemperatureUnit());
+    return { schedule, uiSchedule, room, otherRooms, homeHasAcRooms, awayConfiguration, earlyStartEnabled };
+  }
+}

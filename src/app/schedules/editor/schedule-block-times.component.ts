@@ -1,0 +1,54 @@
+import { Component, booleanAttribute, computed, input, output, signal } from '@angular/core';
+import { BlockTimes, endWithinDay, midnightTime } from '../../core/schedules/block-times';
+import { ListComponent } from '../../ui-kit/lists/list.component';
+import { WheelRowComponent } from '../../ui-kit/lists/wheel-row.component';
+import { DayTimePickerComponent } from '../../ui-kit/pickers/day-time-picker.component';
+import { withStart } from './block-time-rules';
+
+/** Start and end of a block, each with its wheels. The end of the day is "24:00". */
+@Component({
+  selector: 'app-schedule-block-times',
+  imports: [DayTimePickerComponent, ListComponent, WheelRowComponent],
+  template: `
+    <app-list [elevationLevel]="1">
+      <app-wheel-row
+        expandable
+        i18n-label="Of a time block"
+        label="Start"
+        [value]="startTimeValue()"
+        [expanded]="openRow() === 'start'"
+        (expandedChange)="openRow.set($event ? 'start' : null)"
+      >
+        <app-day-time-picker [value]="startTimeValue()" [disabled]="disabled()" (valueChange)="changeStart($event)" />
+      </app-wheel-row>
+      <app-wheel-row
+        expandable
+        i18n-label="Of a time block"
+        label="End"
+        [value]="shownEnd()"
+        [expanded]="openRow() === 'end'"
+        (expandedChange)="openRow.set($event ? 'end' : null)"
+      >
+        <app-day-time-picker [value]="shownEnd()" [disabled]="disabled()" (valueChange)="changeEnd($event)" />
+      </app-wheel-row>
+    </app-list>
+  `,
+})
+export class ScheduleBlockTimesComponent {
+  readonly startTimeValue = input.required<string>();
+  readonly endTimeValue = input.required<string>();
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly blockTimesChanged = output<BlockTimes>();
+
+  protected readonly openRow = signal<keyof BlockTimes | null>(null);
+  protected readonly shownEnd = computed(() => midnightTime(this.endTimeValue()));
+
+  protected changeStart(start: string | null): void {
+    if (start)
+      this.blockTimesChanged.emit(withStart({ start: this.startTimeValue(), end: this.endTimeValue() }, start));
+  }
+
+  protected changeEnd(end: string | null): void {
+    if (end) this.blockTimesChanged.emit({ start: this.startTimeValue(), end: endWithinDay(end) });
+  }
+}

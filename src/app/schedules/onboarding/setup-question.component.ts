@@ -1,0 +1,58 @@
+import { Component, inject, input } from '@angular/core';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { ScheduleBlocksComponent } from '../widgets/schedule-blocks.component';
+import { SetupChoice } from './onboarding-options';
+import { SmartScheduleOnboardingService } from './smart-schedule-onboarding.service';
+
+/** The question about the week, or about the work days. */
+@Component({
+  selector: 'app-setup-question',
+  imports: [ScheduleBlocksComponent, SvgSymbolDirective],
+  template: `
+    <h2 tabindex="-1">{{ question() }}</h2>
+    @for (choice of choices(); track choice.value) {
+      <button type="button" class="option" (click)="onboarding.select(step(), choice.value)">
+        <span>
+          {{ choice.label }}
+          @if (choice.text) {
+            <small>{{ choice.text }}</small>
+          }
+        </span>
+        <svg appSvgSymbol="arrow-right" appSvgSize="16px" aria-hidden="true"></svg>
+        @if (choice.day; as day) {
+          <app-schedule-blocks isHeatingType [uiScheduleBlocks]="day" />
+        }
+      </button>
+    }
+  `,
+  styleUrl: './steps.css',
+  styles: `
+    .option {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      column-gap: 12px;
+      align-items: center;
+      text-align: start;
+    }
+    small {
+      display: block;
+      font: var(--kvd-text-caption);
+    }
+    small,
+    svg {
+      color: var(--color-text-secondary);
+    }
+    app-schedule-blocks {
+      --schedule-bar-height: 24px;
+
+      grid-column: 1 / -1;
+    }
+  `,
+})
+export class SetupQuestionComponent {
+  protected readonly onboarding = inject(SmartScheduleOnboardingService);
+
+  readonly step = input.required<number>();
+  readonly question = input.required<string>();
+  readonly choices = input.required<readonly SetupChoice[]>();
+}

@@ -1,0 +1,19 @@
+import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { PanelLifecycleBase } from '../ui-kit/panel/panel-lifecycle-base';
+import { LastWeekPlace } from './last-week-place.service';
+
+/** Opens the panel of a schedule's pages. It takes the place of another panel, so it does not grow out of a tile. */
+@Component({
+  selector: 'app-smart-schedule-lifecycle',
+  imports: [RouterOutlet],
+  providers: [LastWeekPlace],
+  template: '<ng-template #panel><router-outlet /></ng-template>',
+})
+export class SmartScheduleLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+
+  ngAfterViewInit(): void {
+    this.openOnce(this.panel(), 'never');
+  }
+}
