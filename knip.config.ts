@@ -19,6 +19,8 @@ export default ({ production }: { production?: boolean }): KnipConfig => ({
     'e2e/**/*.ts',
   ],
   ignoreExportsUsedInFile: true,
+  // Only the script that films the videos needs it, and its results are committed.
+  ignoreBinaries: production ? [] : ['ffmpeg'],
   ignoreDependencies: [
     // Called through its binary, "depcruise".
     'dependency-cruiser',

@@ -60,7 +60,7 @@ test('a prepared address dismisses nothing', async ({ page, simulator }) => {
   await expect.poll(() => dismissed(simulator)).toEqual(['zvLastResortOfferIntroPopup']);
 });
 
-test('on the phone the back button leaves a popup waiting, and a refused dismissal still closes it', async ({
+test('on the phone a reminder waits until it is answered, and a purchase ends the countdown', async ({
   page,
   simulator,
 }) => {
@@ -84,7 +84,10 @@ test('on the phone the back button leaves a popup waiting, and a refused dismiss
 
   await phone.push('onDeepLink', { url: 'kivo://velino/overview' });
   await button(page, 'Keep saving').click();
-  await page.waitForURL('**/web-view/home/velino/paywall*');
+  const banner = page.getByText('Your free Velino trial runs for 3 more days.');
+  await expect(banner).toBeAttached();
+  await button(page, 'Subscribe now').click();
+  await expect(banner).not.toBeAttached();
 });
 
 test('the overview shows what runs, also after a failure, and leads to what is off', async ({ home, simulator }) => {

@@ -8,6 +8,7 @@ import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../../base/diagnostics/kibana-reporting.service';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { LanuService } from '../../../core/skills/lanu.service';
+import { PromotionStateService } from '../../../core/skills/promotion-state.service';
 import { AssistPaywallOffer } from '../../../core/skills/skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { StorefrontDataStateService } from '../../../core/skills/storefront-data-state.service';
@@ -32,6 +33,7 @@ export class AssistPaywallEffects {
   private readonly webView = inject(WebViewService);
   private readonly hostApp = inject(AppVersionOsAndBundleService);
   private readonly homeFacade = inject(HomeFacade);
+  private readonly promotions = inject(PromotionStateService);
   private readonly skillsFacade = inject(SkillsFacade);
   private readonly webViewSync = inject(WebViewSyncService);
   private readonly reporting = inject(KibanaReportingService);
@@ -128,6 +130,8 @@ export class AssistPaywallEffects {
         tap((holdsSkills) => {
           this.homeFacade.loadHome();
           if (holdsSkills || this.webView.checkSettingsWebViewCase()) this.skillsFacade.load();
+          // Banners and popups that wait would else go on offering what was just bought.
+          this.promotions.load(true);
           this.webViewSync.triggerSorvoReload();
         }),
       ),
