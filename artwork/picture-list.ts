@@ -158,6 +158,7 @@ export const PICTURES: Picture[] = [
   skill('tendra-skill-icon', 'tendra-widget-xl'),
   skill('air-comfort-skill-icon', 'air-comfort'),
   skillHeader('adaptive-heating-image', 'ai'),
+  skillHeader('flow-temperature-image', 'flow-temperature'),
   skillHeader('weather-adaptation-image', 'weather-adaptation'),
   skillHeader('open-window-detection-image', 'open-window'),
   skillHeader('smart-schedule-image', 'schedule-button-flat'),

@@ -64,7 +64,7 @@ export function home(api: Api): void {
   api.patch('/emailNotificationSettings', 'record', ({ home, body }) => Object.assign(home.emailNotifications, body));
   api.post('/features/:feature/rating', { rating: 'any', 'comment?': orNull('string') }, () => undefined);
 
-  api.get('/flowTemperatureOptimization', ({ home }) => home.flowTemperature);
+  api.get('/flowTemperatureOptimization', ({ home }) => flowTemperatureOf(home));
   api.put('/flowTemperatureOptimization', 'record', ({ home, body }) => changeFlowTemperature(home, body));
 
   api.get('/heatingSystem', ({ home }) => home.heatingSystem);
@@ -85,4 +85,14 @@ export function changeFlowTemperature({ flowTemperature }: Home, change: Record<
   Object.assign(flowTemperature, plain);
   Object.assign(flowTemperature['autoAdaptation'] as object, autoAdaptation);
   return flowTemperature;
+}
+
+/** The adapted maximum falls as the weather gets milder, and never exceeds the user's. */
+export function flowTemperatureOf({ flowTemperature, weather }: Home) {
+  const limit = flowTemperature['maxFlowTemperature'] as number | null;
+  const maxFlowTemperature = limit && Math.min(limit, Math.max(30, Math.round(58 - 1.5 * weather.celsius)));
+  return {
+    ...flowTemperature,
+    autoAdaptation: { ...(flowTemperature['autoAdaptation'] as object), maxFlowTemperature },
+  };
 }

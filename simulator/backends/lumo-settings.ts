@@ -1,11 +1,11 @@
-import { roomsInOrder, type Block, type Room } from '../homes/model.ts';
+import { roomsInOrder, type Block, type Home, type Room } from '../homes/model.ts';
 import { replaceDay } from '../homes/timetable.ts';
 import type { Api } from '../http/api.ts';
 import { found } from '../http/refusal.ts';
 import { listOf, oneOf, orNull } from '../http/shape.ts';
 import { operationsOverview } from './automatic-features.ts';
 import { airComfort } from './air-comfort.ts';
-import { changeFlowTemperature } from './home.ts';
+import { changeFlowTemperature, flowTemperatureOf } from './home.ts';
 import { lumoSetting, roomOf } from './lumo-rooms.ts';
 import { copySchedule, requireWholeDay } from './schedules.ts';
 
@@ -16,6 +16,26 @@ const WIRE_BLOCK = {
 } as const;
 
 const heatingOnly = (rooms: Room[]) => rooms.filter(({ type }) => type === 'HEATING');
+
+/** The record follows the home: rooms come, go and are renamed, and hot water is listed where there is some. */
+function holidayModeOf(home: Home) {
+  const { holidayMode } = home;
+  const settings = holidayMode['roomSettings'] as {
+    allRoomTemperatureSettings: unknown;
+    roomTemperatures: { roomId: number; setting: unknown }[];
+  };
+  const roomTemperatures = heatingOnly(roomsInOrder(home)).map(({ id, name }) => ({
+    roomId: id,
+    roomName: name,
+    setting:
+      settings.roomTemperatures.find(({ roomId }) => roomId === id)?.setting ?? settings.allRoomTemperatureSettings,
+  }));
+  return {
+    ...holidayMode,
+    roomSettings: { ...settings, roomTemperatures },
+    hotWaterSettings: home.hotWater && (holidayMode['hotWaterSettings'] ?? { power: 'OFF' }),
+  };
+}
 
 /** Schedules and settings of a Lumo home. */
 export function lumoSettings(api: Api): void {
@@ -86,12 +106,12 @@ export function lumoSettings(api: Api): void {
     Object.assign(roomOf(call).openWindowDetection, { enabled, timeoutInSeconds });
   });
 
-  api.get('/settings/holidayMode', ({ home }) => home.holidayMode);
+  api.get('/settings/holidayMode', ({ home }) => holidayModeOf(home));
   api.patch('/settings/holidayMode', { enabled: 'boolean' }, ({ home, body }) => {
     Object.assign(home.holidayMode, body);
   });
 
-  api.get('/settings/flowTemperatureOptimization', ({ home }) => home.flowTemperature);
+  api.get('/settings/flowTemperatureOptimization', ({ home }) => flowTemperatureOf(home));
   api.patch('/settings/flowTemperatureOptimization', 'record', ({ home, body }) => changeFlowTemperature(home, body));
 
   api.get('/settings/adaptiveHeating', ({ home }) => ({ adaptiveHeatingEnabled: home.adaptiveHeatingEnabled }));

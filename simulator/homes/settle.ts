@@ -75,6 +75,7 @@ function endHeatPumpTimers({ heating, domesticHotWater }: HeatPump, at: number):
 
 function updateHolidayMode({ holidayMode }: Home, now: number): void {
   const { enabled, startDate, endDate } = holidayMode as { enabled: boolean; startDate?: string; endDate?: string };
+  if (endDate && Date.parse(endDate) <= now) holidayMode['enabled'] = false;
   holidayMode['active'] =
     enabled && (!startDate || Date.parse(startDate) <= now) && (!endDate || Date.parse(endDate) > now);
 }

@@ -41,6 +41,40 @@ export const settingsPages: FeatureRoutes = {
     },
 
     // Skills
+    {
+      path: 'skills/holiday-mode',
+      loadComponent: lazy(
+        async () => (await import('./skills/holiday/holiday-mode-settings.component')).HolidayModeSettingsComponent,
+      ),
+    },
+    {
+      path: 'skills/adaptive-heating',
+      loadComponent: lazy(
+        async () =>
+          (await import('./skills/adaptive-heating/adaptive-heating-settings.component'))
+            .AdaptiveHeatingSettingsComponent,
+      ),
+    },
+    {
+      path: 'weather-adaptation',
+      loadComponent: lazy(
+        async () =>
+          (await import('./skills/weather/weather-adaptation-skill.component')).WeatherAdaptationSkillComponent,
+      ),
+    },
+    // The phone app opens these two without "skills/". A redirect would disturb its stack.
+    ...['skills/', ''].flatMap((prefix) => [
+      {
+        path: `${prefix}open-window-detection`,
+        loadChildren: lazy(async () => (await import('./skills/open-window/open-window.routes')).openWindowRoutes),
+      },
+      {
+        path: `${prefix}flow-temperature-optimization`,
+        loadChildren: lazy(
+          async () => (await import('./skills/flow-temperature/flow-temperature.routes')).flowTemperatureRoutes,
+        ),
+      },
+    ]),
   ],
   more: [{ path: '', loadChildren: lazy(async () => (await import('./more/more.routes')).FeatureMoreRoutes) }],
 };

@@ -27,6 +27,7 @@ export const HelpCenterArticleLinks = {
   costControlSimulator: article('articles/cost-simulator'),
   deviceOffline: article('articles/device-offline'),
   firmwareVersions: article('articles/firmware-versions'),
+  flowTemperatureOptimization: article('articles/flow-temperature'),
   frimDeviceCannotBeFound: article('articles/device-not-found'),
   frimFirmwareUpdate: article('articles/firmware-update'),
   frimResetWifi: article('articles/reset-wifi'),

@@ -17,7 +17,13 @@ let lastId = 0;
       <span class="value">{{ value() }}</span>
     </ng-template>
     @if (expandable()) {
-      <button type="button" class="row" [attr.aria-expanded]="expanded()" (click)="toggle($event)">
+      <button
+        type="button"
+        class="row"
+        [disabled]="disabled()"
+        [attr.aria-expanded]="expanded()"
+        (click)="toggle($event)"
+      >
         <ng-container [ngTemplateOutlet]="line" />
       </button>
     } @else {
@@ -34,6 +40,7 @@ export class WheelRowComponent {
   /** As it is to be read: "21.5°". */
   readonly value = input.required<string | null>();
   readonly expandable = input(false, { transform: booleanAttribute });
+  readonly disabled = input(false, { transform: booleanAttribute });
   readonly expanded = model(false);
 
   protected readonly id = `wheel-row-${++lastId}`;

@@ -1,0 +1,31 @@
+import { Component, inject } from '@angular/core';
+import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
+import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
+import { ListComponent } from '../../../ui-kit/lists/list.component';
+import { SkillPageComponent } from '../../../ui-kit/pages/skill-page.component';
+import { HolidayModeHotWaterTemperatureSelectionComponent } from './holiday-mode-hot-water-temperature-selection.component';
+import { HolidayModeRoomTemperatureSelectionComponent } from './holiday-mode-room-temperature-selection.component';
+import { HolidayModeStartEndSelectionComponent } from './holiday-mode-start-end-selection.component';
+import { HolidayModeStore } from './holiday-mode.store';
+
+@Component({
+  selector: 'app-holiday-mode-settings',
+  imports: [
+    HolidayModeHotWaterTemperatureSelectionComponent,
+    HolidayModeRoomTemperatureSelectionComponent,
+    HolidayModeStartEndSelectionComponent,
+    ListComponent,
+    ListItemComponent,
+    SkillPageComponent,
+    ToggleSwitchComponent,
+  ],
+  providers: [HolidayModeStore],
+  templateUrl: './holiday-mode-settings.component.html',
+})
+export class HolidayModeSettingsComponent {
+  protected readonly store = inject(HolidayModeStore);
+
+  constructor() {
+    this.store.load();
+  }
+}

@@ -1,0 +1,66 @@
+import { Injectable, computed, signal } from '@angular/core';
+import { Observable, defer, finalize, of, race, switchMap, take, tap, timer } from 'rxjs';
+import { isPageGoing, onPageHide } from '../../../base/page-hide';
+import { WriteQueue } from '../../../core/http/write-queue';
+import { LineSwitch } from '../../../core/store/line-switch';
+import { ClassicOwdApiService, LumoOwdApiService, OwdApi, OwdRoomSettings } from './owd-api';
+
+export type OwdChange = Partial<Pick<OwdRoomSettings, 'enabled' | 'timeoutInSeconds'>>;
+
+const WHEEL_DELAY_MS = 500;
+const pageHide$ = new Observable<void>((subscriber) => onPageHide(() => subscriber.next()));
+
+/** The stored settings of all rooms, shared by the list and the page of a room. */
+@Injectable()
+export class OwdSkillApiService extends LineSwitch<OwdApi> {
+  /** Loads wait in line too, so that a slow one cannot bring back what a change has replaced. */
+  private readonly queue = new WriteQueue();
+  private readonly runningCalls = signal(0);
+
+  /** Nothing until the first load has been answered. */
+  readonly owdRooms = signal<OwdRoomSettings[] | undefined>(undefined);
+  readonly isLoading = computed(() => this.runningCalls() > 0);
+  readonly loadFailed = signal(false);
+
+  constructor() {
+    super('OwdSkillApiService', LumoOwdApiService, ClassicOwdApiService);
+  }
+
+  loadOwdRooms(): void {
+    this.loadFailed.set(false);
+    this.counted(this.queue.add(defer(() => this.api.loadOwdRooms()))).subscribe({
+      next: (rooms) => this.owdRooms.set(rooms),
+      error: () => this.loadFailed.set(true),
+    });
+  }
+
+  getOwdRoomById(roomId: number): OwdRoomSettings | undefined {
+    return this.owdRooms()?.find((room) => room.roomId === roomId);
+  }
+
+  /** The record is built when it is sent, so that a waiting change does not undo one that was made meanwhile. */
+  updateOwdRoomSettings(roomId: number, change: OwdChange, delayed = false): Observable<unknown> {
+    const write$ = defer(() => {
+      const room = this.getOwdRoomById(roomId);
+      return room ? this.api.updateOwdRoom(roomId, { ...room, ...change }) : of(null);
+    }).pipe(
+      tap(() =>
+        this.owdRooms.update((rooms) => rooms?.map((room) => (room.roomId === roomId ? { ...room, ...change } : room))),
+      ),
+    );
+    const due$: Observable<unknown> = delayed && !isPageGoing() ? race(timer(WHEEL_DELAY_MS), pageHide$) : of(null);
+    return this.counted(
+      due$.pipe(
+        take(1),
+        switchMap(() => this.queue.add(write$)),
+      ),
+    );
+  }
+
+  private counted<T>(call$: Observable<T>): Observable<T> {
+    return defer(() => {
+      this.runningCalls.update((count) => count + 1);
+      return call$.pipe(finalize(() => this.runningCalls.update((count) => count - 1)));
+    });
+  }
+}
