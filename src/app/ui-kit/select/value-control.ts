@@ -1,15 +1,17 @@
-import { Directive, booleanAttribute, computed, inject, input, model, signal } from '@angular/core';
-import { ControlValueAccessor, NgControl } from '@angular/forms';
+import { Directive, InjectionToken, booleanAttribute, computed, inject, input, model, signal } from '@angular/core';
+import type { ControlValueAccessor, NgControl } from '@angular/forms';
+
+export const FORM_CONTROL = new InjectionToken<NgControl>('FORM_CONTROL');
 
 /**
- * Base of the kit's form controls. They take part in a form (`formControl`, `ngModel`) or are bound directly with
+ * Base of the kit's form controls. They take part in a form (see `InFormDirective`) or are bound directly with
  * `[(value)]`; either way `value` is all that a control draws from.
  */
 @Directive()
 export abstract class ValueControl<T> implements ControlValueAccessor {
   readonly value = model<T | null>(null);
   readonly disabled = input(false, { transform: booleanAttribute });
-  protected readonly ngControl = inject(NgControl, { self: true, optional: true });
+  protected readonly ngControl = inject(FORM_CONTROL, { self: true, optional: true });
   private readonly disabledByForm = signal(false);
   protected readonly isDisabled = computed(() => this.disabled() || this.disabledByForm());
 
