@@ -26,7 +26,8 @@ export class VelinoOverviewStore {
   readonly showHolidayModeActiveWarning = computed(() => this.notifies('HOLIDAY_MODE_ACTIVE'));
   readonly showDeviceOfflineWarning = computed(() => this.notifies('DEVICE_OFFLINE'));
   readonly daysLeft = freeAccessDaysLeft();
-  readonly showFooter = computed(() => this.daysLeft() !== undefined);
+  /** After a failure the footer would cover the button that tries again. */
+  readonly showFooter = computed(() => this.daysLeft() !== undefined && !this.failed());
 
   load(): void {
     this.failed.set(false);
