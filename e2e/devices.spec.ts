@@ -90,6 +90,14 @@ test('a cold offset page outlasts a failed load and a failed save', async ({ pag
   await button(page, 'OK').click();
   await expect(button(page, 'Temperature Offset -1.0°')).toBeVisible();
   expect((await simulator.requests('PATCH /devices')).at(-1)?.body).toEqual({ temperatureOffset: -1 });
+
+  // Going back from the dialog saves, too.
+  await button(page, 'Temperature Offset -1.0°').click();
+  await page.getByRole('slider').first().press('Home');
+  await button(page, 'Save Offset').click();
+  await expect(dialog(page)).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Temperature Offset 1.0°')).toBeVisible();
 });
 
 for (const [fixture, serial] of [
@@ -264,4 +272,17 @@ test('with large text a row gives its value a line of its own', async ({ page, s
   await openDevice(page, 'DX7230000005');
   await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
   await expect.poll(() => page.getByText('Horizontal').evaluate((value) => value.clientHeight)).toBeLessThan(60);
+});
+
+test('a Lumo thermostat keeps its own picture when it is turned, also by night', async ({ page, simulator }) => {
+  await signIn(simulator, 'troubled-lumo');
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await openDevice(page, 'DX7431000003');
+  await button(page, 'Orientation Horizontal').click();
+  await page.getByRole('radio', { name: 'Vertical' }).click();
+  await expect(page.getByRole('img', { name: /thermostat: vertical/ })).toHaveJSProperty('naturalWidth', 502);
+  await page.goBack();
+  await expect(page.getByRole('img', { name: 'Quonel' })).toHaveAttribute('src', /lineLumo\/QNL-dark/);
+  await page.reload();
+  await expect(button(page, 'Orientation Vertical')).toBeVisible();
 });
