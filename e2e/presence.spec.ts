@@ -76,6 +76,15 @@ test('without the subscription, and without its phones, a home is still switched
   await expect(page.getByRole('img', { name: 'Set by hand' })).toBeHidden();
 });
 
+test('the panel does not guess at a home that failed to load', async ({ page, simulator }) => {
+  await simulator.answer({ method: 'GET', path: '/homes/81$', status: 500 });
+  await open(page, simulator, 'home/geofencing');
+  await expect(page.getByRole('dialog')).toHaveCount(2);
+  await closeError(page);
+  await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).click();
+  await expect(chosen(page)).toHaveText('Auto');
+});
+
 test('the home area is dragged, kept within its limits, and stays open until it is saved', async ({
   page,
   simulator,
