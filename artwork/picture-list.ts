@@ -29,6 +29,12 @@ const device = (path: string, drawing: string, theme: Theme = 'device', width = 
   width,
 });
 
+/** The pages of devices choose the file by the theme. The black edition has a pale line already. */
+const withDarkTwin = (light: Picture): Picture[] => [
+  light,
+  { ...light, path: light.path.replace('.png', '-dark.png'), theme: light.theme === 'black' ? 'black' : 'dark' },
+];
+
 const added = (name: string, drawing: string, theme: Theme = 'device'): Picture =>
   device(`add-device/products/${name}.png`, drawing, theme, 480);
 
@@ -84,27 +90,29 @@ export const PICTURES: Picture[] = [
     pair(`smart-schedule/${room}`, '_dark', `rooms/${room}`),
   ),
 
-  device('products/tavra/BZ.png', 'bz'),
-  device('products/tavra/QNL.png', 'qnl'),
-  device('products/tavra/NV.png', 'nv'),
-  device('products/tavra/DQ.png', 'dq'),
-  device('products/tavra/LQ.png', 'lq'),
-  device('products/tavra/HN.png', 'hn'),
-  device('products/tavra/MF.png', 'mf'),
-  device('products/tavra/AC.png', 'uj'),
-  device('products/lineLumo/BZ.png', 'bz-lumo'),
-  device('products/lineLumo/QNL.png', 'qnl-lumo'),
-  device('products/lineLumo/NV.png', 'nv-lumo'),
-  device('products/lineLumo/VLM.png', 'vlm'),
-  device('products/lineLumo/FZ.png', 'fz'),
-  device('products/lineLumo/JT.png', 'jt'),
-  device('installation/products/RTxhdpi.black.png', 'bz', 'black'),
-  device('installation/products/QNLxhdpi.eco.png', 'qnl', 'eco'),
-  { ...device('installation/products/QNLxhdpi.vertical.png', 'qnl'), turned: true },
-  device('settings/qnl-orientation-horizontal.png', 'qnl', 'device', 502),
-  { ...device('settings/qnl-orientation-vertical.png', 'qnl', 'device', 502), turned: true },
-  device('installation/products/GK@2x.png', 'gk'),
-  device('installation/products/VB_QZ@2x.png', 'vb'),
+  ...[
+    device('products/tavra/BZ.png', 'bz'),
+    device('products/tavra/QNL.png', 'qnl'),
+    device('products/tavra/NV.png', 'nv'),
+    device('products/tavra/DQ.png', 'dq'),
+    device('products/tavra/LQ.png', 'lq'),
+    device('products/tavra/HN.png', 'hn'),
+    device('products/tavra/MF.png', 'mf'),
+    device('products/tavra/AC.png', 'uj'),
+    device('products/lineLumo/BZ.png', 'bz-lumo'),
+    device('products/lineLumo/QNL.png', 'qnl-lumo'),
+    device('products/lineLumo/NV.png', 'nv-lumo'),
+    device('products/lineLumo/VLM.png', 'vlm'),
+    device('products/lineLumo/FZ.png', 'fz'),
+    device('products/lineLumo/JT.png', 'jt'),
+    device('installation/products/RTxhdpi.black.png', 'bz', 'black'),
+    device('installation/products/QNLxhdpi.eco.png', 'qnl', 'eco'),
+    { ...device('installation/products/QNLxhdpi.vertical.png', 'qnl'), turned: true },
+    device('settings/qnl-orientation-horizontal.png', 'qnl', 'device', 502),
+    { ...device('settings/qnl-orientation-vertical.png', 'qnl', 'device', 502), turned: true },
+    device('installation/products/GK@2x.png', 'gk'),
+    device('installation/products/VB_QZ@2x.png', 'vb'),
+  ].flatMap(withDarkTwin),
 
   added('bridge-lumo', 'nv-lumo'),
   added('vlm', 'vlm'),

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
+import { UNRELEASED } from '../src/app/base/unreleased.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
@@ -89,6 +90,14 @@ test('a cold offset page outlasts a failed load and a failed save', async ({ pag
   await button(page, 'OK').click();
   await expect(button(page, 'Temperature Offset -1.0°')).toBeVisible();
   expect((await simulator.requests('PATCH /devices')).at(-1)?.body).toEqual({ temperatureOffset: -1 });
+
+  // Going back from the dialog saves, too.
+  await button(page, 'Temperature Offset -1.0°').click();
+  await page.getByRole('slider').first().press('Home');
+  await button(page, 'Save Offset').click();
+  await expect(dialog(page)).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Temperature Offset 1.0°')).toBeVisible();
 });
 
 for (const [fixture, serial] of [
@@ -214,9 +223,10 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
   await expect(page.getByText('No pairing code could be made')).toBeVisible();
 
   await phone.push('onDeepLink', { url: 'kivo://devices/JT7431000002' });
-  await expect(button(page, /^Thread border router Setup is not finished/)).toBeVisible();
+  await expect(page.getByText('JT7431000002')).toBeVisible();
   await phone.push('onDeepLink', { url: 'kivo://devices/NV7231000001' });
-  await expect(button(page, 'Thread border router')).toBeVisible();
+  await expect(page.getByText('NV7231000001')).toBeVisible();
+  await expect(button(page, 'Thread border router')).toHaveCount(UNRELEASED.addDevice ? 0 : 1);
   await askForRemoval(page);
   await expect(dialog(page)).toContainText('Remove Bridge');
   await expectRemoved(page, 'NV7231000001', () => button(page, 'Remove').click());
@@ -236,4 +246,43 @@ test('a settings web view reloads once on request, and tells the home web view o
   await askForRemoval(page);
   await expectRemoved(page, 'KD7219210752', () => button(page, 'Remove device').click());
   expect(await page.evaluate(() => localStorage.getItem('triggerReloadDeviceData'))).toBe('1');
+});
+
+test('the notice of an unfinished installation leads to the phone, which replaces the bridge', async ({
+  page,
+  simulator,
+}) => {
+  await signIn(simulator, 'troubled-classic');
+  const phone = await PhonePage.open(page, '/en/web-view/home', { os: 'IOS' });
+  await button(page, 'View devices').click();
+  await page.getByText('UJ7230000010').click();
+  await expect(page.getByText('Not finished')).toBeVisible();
+  await expect(button(page, 'Continue installation')).toHaveCount(UNRELEASED.acInstallation ? 0 : 1);
+  await phone.goBack();
+  await page.getByText('NV7130000009').click();
+  await button(page, 'Continue installation').click();
+  await expect
+    .poll(() => phone.payloadsOf('closeWindow'))
+    .toEqual([{ navigate: { screen: 'CONTINUE_BRIDGE_REPLACEMENT', params: { deviceSerial: 'NV7130000009' } } }]);
+});
+
+test('with large text a row gives its value a line of its own', async ({ page, simulator }) => {
+  await signIn(simulator, 'troubled-classic');
+  await page.setViewportSize({ width: 320, height: 640 });
+  await openDevice(page, 'DX7230000005');
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  await expect.poll(() => page.getByText('Horizontal').evaluate((value) => value.clientHeight)).toBeLessThan(60);
+});
+
+test('a Lumo thermostat keeps its own picture when it is turned, also by night', async ({ page, simulator }) => {
+  await signIn(simulator, 'troubled-lumo');
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await openDevice(page, 'DX7431000003');
+  await button(page, 'Orientation Horizontal').click();
+  await page.getByRole('radio', { name: 'Vertical' }).click();
+  await expect(page.getByRole('img', { name: /thermostat: vertical/ })).toHaveJSProperty('naturalWidth', 502);
+  await page.goBack();
+  await expect(page.getByRole('img', { name: 'Quonel' })).toHaveAttribute('src', /lineLumo\/QNL-dark/);
+  await page.reload();
+  await expect(button(page, 'Orientation Vertical')).toBeVisible();
 });

@@ -76,6 +76,18 @@ test('without the subscription, and without its phones, a home is still switched
   await expect(page.getByRole('img', { name: 'Set by hand' })).toBeHidden();
 });
 
+test('the panel does not guess at a home that failed to load', async ({ page, simulator }) => {
+  await page.route(/homes\/81\?/, (route) => route.fulfill({ status: 500 }));
+  await open(page, simulator, 'home/geofencing');
+  // The error dialog may lie above or below the panel, whichever opened first.
+  const panel = page.locator('app-geofencing-details');
+  await expect(panel).toContainText('This page could not be loaded');
+  await page.unrouteAll();
+  await simulator.pass(1000);
+  await panel.getByText('Try again', { exact: true }).dispatchEvent('click');
+  await expect(panel.locator('[aria-pressed=true]')).toHaveText('Auto');
+});
+
 test('the home area is dragged, kept within its limits, and stays open until it is saved', async ({
   page,
   simulator,
@@ -113,7 +125,13 @@ test('the home area is dragged, kept within its limits, and stays open until it 
   await expect(page.locator('.simulated-map .area')).toHaveCount(1);
 });
 
-test('a home without a position has no area to set', async ({ page, simulator }) => {
+test('a home without a position gets its area by saving its address', async ({ page, simulator }) => {
   await open(page, simulator, 'settings/skills/geofencing/home-area', 1);
   await expect(page.getByText('Your home is not on the map yet')).toBeVisible();
+  await button(page, 'Enter address').click();
+  await expect(button(page, 'Your home')).toBeVisible();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('button', { name: 'Edit Pin' })).toBeEnabled();
+  await button(page, 'Back').click();
+  await expect(page.locator('.simulated-map .area')).toBeVisible();
 });

@@ -6,6 +6,13 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const popup = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 const closeErrorDialog = (page: Page) =>
   page.getByRole('dialog').filter({ hasText: 'Error' }).getByRole('button', { name: 'Close' }).click();
+const comeBack = (page: Page) =>
+  page.evaluate(() => {
+    for (const value of [true, false]) {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
 const dismissed = async (simulator: Simulator) =>
   (await simulator.requests('DELETE')).map(({ path }) => path.split('/promotions/notifications/')[1]);
 
@@ -105,4 +112,64 @@ test('the overview shows what runs, also after a failure, and leads to what is o
   await overview.getByRole('heading', { name: 'Adaptive Heating' }).click();
   await button(page, 'Enable Preheat Before Arrival').click();
   await page.waitForURL('**/settings/skills/smart-schedule/1/details#away');
+});
+
+test('every tile that can be turned on leads to its page', async ({ home, simulator }) => {
+  const pages = {
+    ADAPTIVE_HEATING: 'Adaptive Heating',
+    GEOFENCING: 'Geofencing',
+    OPEN_WINDOW_DETECTION: 'Open Window Detection',
+    FLOW_TEMPERATURE_OPTIMIZATION: 'Flow Temperature Optimization',
+    HOLIDAY_MODE: 'Holiday Mode',
+  };
+  const page = await home('lumo');
+  const off = (names: string[]) => ({
+    activeFeatures: [],
+    inactiveFeatures: names.map((name) => ({ name })),
+    notifications: [],
+  });
+  await simulator.answer({ path: '/v2/.*/aiOverview', body: off(['TENDRA']), times: 0 });
+  await simulator.answer({ path: '/aiOverview', body: off(Object.keys(pages)), times: 0 });
+  await button(page, 'Velino overview').click();
+  for (const name of Object.values(pages)) {
+    await expect(page.locator('app-velino-tile')).toHaveText(Object.values(pages).map((title) => new RegExp(title)));
+    await page.locator('app-velino-tile').getByRole('button', { name }).click();
+    await expect(page.getByRole('heading', { level: 1, name })).toBeVisible();
+    await page.goBack();
+  }
+});
+
+test('promotions and skills that time out greet nobody with a dialog, and are asked for again', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'trial-ending-lumo' });
+  await simulator.signIn();
+  await simulator.answer({ path: '/skills$', status: 504, times: 0 });
+  await simulator.answer({ path: '/promotions$', status: 504, delayMs: 1000 });
+  const failure = page.waitForResponse(/\/promotions/);
+  await page.goto('/en/main/home');
+  await failure;
+  await button(page, 'Change room order').click();
+  await expect(page.getByRole('dialog')).toHaveText([/Living room/]);
+  await page.goBack();
+
+  await comeBack(page);
+  await expect(page.getByRole('dialog')).toHaveText([/Keep Velino/]);
+});
+
+test("a purchase in the settings' own web view ends the offers of the home's", async ({ page, context, simulator }) => {
+  await simulator.start({ fixture: 'trial-ending-lumo' });
+  const SEPARATE_VIEWS = { version: '8.50.0' };
+  await PhonePage.open(page, '/en/web-view/home', SEPARATE_VIEWS);
+  await popup(page, 'Keep Velino').getByRole('button', { name: 'Close' }).click();
+  const banner = page.getByText('Your free Velino trial runs for 3 more days.');
+  await expect(banner).toBeVisible();
+
+  const settings = await context.newPage();
+  await PhonePage.open(settings, '/en/web-view/settings/skills/velino/paywall', SEPARATE_VIEWS);
+  await button(settings, 'Subscribe now').click();
+  await settings.waitForURL(({ pathname }) => !pathname.includes('paywall'));
+  await comeBack(page);
+  await expect(banner).not.toBeAttached();
 });

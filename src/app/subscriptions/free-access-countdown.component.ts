@@ -20,6 +20,7 @@ import { assistDisplayName } from '../core/skills/home-skills';
     :host {
       display: block;
       text-align: center;
+      text-wrap: balance;
     }
     b {
       font: var(--kvd-text-headline);

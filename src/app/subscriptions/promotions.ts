@@ -1,6 +1,7 @@
 import { Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, combineLatest, firstValueFrom, map } from 'rxjs';
+import { quietly } from '../core/http/quietly';
 import { PromotionStateService } from '../core/skills/promotion-state.service';
 import { Promotion, PromotionsRecord, SorvoSkill } from '../core/skills/skills';
 import { SkillsFacade } from '../core/skills/skills.facade';
@@ -18,7 +19,7 @@ export const isReverseTrial = (skill: SorvoSkill | null | undefined): boolean =>
 
 /** The record of the subscription, for a home that is known to have one. It is loaded only when none is held. */
 export async function heldOrLoadedSkill(skills: SkillsFacade): Promise<SorvoSkill | null> {
-  if (!(await firstValueFrom(skills.hasSorvo$))) await firstValueFrom(skills.load());
+  if (!(await firstValueFrom(skills.hasSorvo$))) await firstValueFrom(quietly(() => skills.load()));
   return firstValueFrom(skills.sorvoDetails$);
 }
 

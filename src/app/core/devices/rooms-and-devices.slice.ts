@@ -39,7 +39,8 @@ const changeDevices = (state: RoomsAndDevicesSlice, change: ChangeDevice): Rooms
 function withProperty(device: DeviceViewModel, propertyName: string, propertyValue: unknown): DeviceViewModel {
   if (!(propertyName in device)) return device;
   const changed = { ...device, [propertyName]: propertyValue };
-  if (propertyName !== 'orientation') return changed;
+  // Only the classic thermostat has an upright picture.
+  if (propertyName !== 'orientation' || window.isLineLumo) return changed;
   return { ...changed, deviceImagePath: deviceProductImagePath(device.type, propertyValue === 'VERTICAL') };
 }
 

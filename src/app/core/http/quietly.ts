@@ -1,3 +1,5 @@
+import { Observable } from 'rxjs';
+
 let isStartingQuietly = false;
 
 /** Requests that start while this runs open no dialog of their own accord: nobody is waiting for them. */
@@ -10,6 +12,9 @@ export function quietly<T>(start: () => T): T {
     isStartingQuietly = before;
   }
 }
+
+export const startQuietly = <T>(load: () => Observable<T>): Observable<T> =>
+  new Observable((subscriber) => quietly(() => load().subscribe(subscriber)));
 
 /** To be asked while a request starts. */
 export const startsQuietly = (): boolean => isStartingQuietly;

@@ -14,14 +14,11 @@ import {
   timer,
 } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
-import { quietly } from '../http/quietly';
+import { startQuietly } from '../http/quietly';
 import { AuthService } from '../sign-in/auth.service';
 
 export const FIVE_MINUTES = 5 * 60_000;
 const FIRST_CHANCE_MS = 15_000;
-
-const startQuietly = <T>(load: () => Observable<T>): Observable<T> =>
-  new Observable((subscriber) => quietly(() => load().subscribe(subscriber)));
 
 /**
  * Gives a function that repeats a failed load without telling anybody: once after a short while, when the page is shown

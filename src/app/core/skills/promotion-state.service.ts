@@ -13,7 +13,9 @@ import {
   take,
 } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { asNumber, storedItem } from '../../base/stored-item';
 import { HomeFacade } from '../home/home.facade';
+import { startQuietly } from '../http/quietly';
 import { LanuService } from './lanu.service';
 import { Promotion, PromotionsRecord } from './skills';
 import { StorePartnerList } from './store-products';
@@ -21,6 +23,9 @@ import { StorefrontDataStateService } from './storefront-data-state.service';
 
 const DAY_MS = 86_400_000;
 const REFRESH_HOUR = 6;
+
+/** Counts the forced loads, such as after a purchase. The phone's other web views see by it that their record is old. */
+const revision = storedItem('local', 'promotionsRevision', asNumber);
 
 /** Six o'clock UTC, of today or else of tomorrow. */
 export function calculateRefreshDate(now = new Date()): Date {
@@ -41,26 +46,33 @@ export class PromotionStateService {
   readonly promotions$ = this.record.asObservable();
 
   private nextRefreshDate = new Date(0);
+  private heldRevision?: number;
   private inProgress?: Observable<PromotionsRecord>;
   private subscription?: Subscription;
   private latestDismissal?: string;
 
   /** `promotions$` follows, whether or not the caller subscribes. */
   load(force = false): Observable<PromotionsRecord> {
+    if (force) revision.set((revision.get() ?? 0) + 1);
     if (this.inProgress) return this.inProgress;
     const held = this.record.value;
-    if (!force && held && new Date() < this.nextRefreshDate) return of(held);
+    const currentRevision = revision.get();
+    if (held && this.heldRevision === currentRevision && new Date() < this.nextRefreshDate) return of(held);
 
     this.nextRefreshDate = calculateRefreshDate();
     const request = this.loadStorefrontDataIfNeeded().pipe(
-      switchMap((storeJson) => this.lanu.getPromotions(storeJson)),
+      // The user has not asked for promotions, so their failure opens no dialog.
+      switchMap((storeJson) => startQuietly(() => this.lanu.getPromotions(storeJson))),
       take(1),
       finalize(() => (this.inProgress = undefined)),
       shareReplay({ bufferSize: 1, refCount: false }),
     );
     this.inProgress = request;
     this.subscription?.unsubscribe();
-    this.subscription = request.subscribe((record) => this.record.next(record));
+    this.subscription = request.subscribe((record) => {
+      this.heldRevision = currentRevision;
+      this.record.next(record);
+    });
     return request;
   }
 

@@ -78,7 +78,7 @@ describe('room assignment', () => {
 
   it.each([
     [bath, 0, ' Bath ', undefined],
-    [bath, 0, '  ', undefined],
+    [bath, 0, ' S ', undefined],
     [bath, 0, ' Spa ', { rename: 'Spa' }],
     [bath, 2, 'Spa', { move: { roomId: 2 } }],
     [undefined, undefined, '', undefined],

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, merge } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { quietly } from '../../core/http/quietly';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { BannerService } from '../../ui-kit/notices/banner.service';
@@ -73,7 +74,7 @@ export class VelinoReverseTrialBannerComponent {
       .pipe(filter((isOpen) => !isOpen));
     merge(panelClosed$, inject(AppHiddenStatusService).onShown$)
       .pipe(takeUntilDestroyed())
-      .subscribe(() => skills.load());
+      .subscribe(() => quietly(() => skills.load()));
   }
 
   protected open(): void {

@@ -1,5 +1,6 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { quietly } from '../../core/http/quietly';
 import { assistDisplayName } from '../../core/skills/home-skills';
 import { PromotionStateService } from '../../core/skills/promotion-state.service';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
@@ -38,7 +39,7 @@ export class ZvReverseTrialBannerComponent {
   protected readonly preventDismissal = isDismissalPrevented();
 
   constructor() {
-    if (this.activeBanner() === 'zvTrialKeepZVBanner') this.skills.load();
+    if (this.activeBanner() === 'zvTrialKeepZVBanner') quietly(() => this.skills.load());
     effect(() => {
       const id = this.activeBanner();
       if (id) untracked(() => this.analytics.shown(id));

@@ -1,4 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
+import { quietly } from '../../core/http/quietly';
 import { assistBrand } from '../../core/skills/assist-brand';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { AiBackgroundComponent } from '../branding/ai-background.component';
@@ -50,6 +51,6 @@ export class ReminderPhasePanelComponent {
   protected readonly daysLeft = freeAccessDaysLeft();
 
   constructor() {
-    inject(SkillsFacade).load();
+    quietly(() => inject(SkillsFacade).load());
   }
 }

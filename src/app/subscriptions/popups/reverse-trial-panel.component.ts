@@ -30,7 +30,7 @@ export class ReverseTrialPanelComponent extends PanelLifecycleBase implements Af
   constructor() {
     super();
     // A trial that has just begun or ended changes what the home may do.
-    inject(HomeFacade).loadHome();
+    inject(HomeFacade).refreshHome();
   }
 
   ngAfterViewInit(): void {

@@ -6,6 +6,7 @@ import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { IconButtonComponent } from '../../../ui-kit/buttons/icon-button.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
+import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directive';
 import { copyOutcome } from '../copy-outcome';
 import { deviceBlinker } from '../device-blinker';
 import { DeviceNoticesComponent } from './device-notices.component';
@@ -22,6 +23,7 @@ import { DeviceStateComponent } from './device-state.component';
     ExternalLinkDirective,
     IconButtonComponent,
     SvgSymbolDirective,
+    ThemedImageDirective,
   ],
   templateUrl: './device-info.component.html',
   styleUrl: './device-info.component.css',

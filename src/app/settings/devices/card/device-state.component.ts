@@ -16,9 +16,9 @@ const ONLINE: State = { icon: 'wifi', text: $localize`:A device is online:Connec
 const OFFLINE: State = { icon: 'offline', text: $localize`Offline`, isFault: true };
 const UNFINISHED: State = { icon: 'pause', text: $localize`:An installation:Not finished`, isFault: true };
 const BATTERY: Partial<Record<string, State>> = {
-  NORMAL: { icon: 'battery-normal', text: $localize`:Battery level:Good` },
-  LOW: { icon: 'battery-low', text: $localize`:Battery level:Low` },
-  DEPLETED: { icon: 'battery-depleted', text: $localize`:Battery level:Empty`, isFault: true },
+  NORMAL: { icon: 'battery-normal', text: $localize`:Battery level|:Good` },
+  LOW: { icon: 'battery-low', text: $localize`:Battery level|:Low` },
+  DEPLETED: { icon: 'battery-depleted', text: $localize`:Battery level|:Empty`, isFault: true },
 };
 const MOUNTING: Partial<Record<string, State>> = {
   UNMOUNTED: { icon: 'wrench', text: $localize`Not mounted`, isFault: true },

@@ -1,5 +1,5 @@
-import { Component, input, linkedSignal, signal } from '@angular/core';
-import { Observable, catchError, of } from 'rxjs';
+import { Component, DestroyRef, inject, input, linkedSignal, signal } from '@angular/core';
+import { Observable, catchError, defer, of } from 'rxjs';
 import { injectLeave } from '../../../host/navigation/leave';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
@@ -65,13 +65,18 @@ export class OffsetPageComponent {
   protected readonly showsDialog = signal(false);
   protected readonly isSaving = signal(false);
 
+  constructor() {
+    // The dialog reads as if the offset were saved, so a back button that takes the page away must not lose it.
+    inject(DestroyRef).onDestroy(() => this.showsDialog() && this.saveTemperatureOffset());
+  }
+
   /** After a failure the page stays, so that the chosen offset can be sent again. */
   protected saveTemperatureOffset(): void {
     this.showsDialog.set(false);
     if (this.isSaving()) return;
     if (this.newOffset() === this.offset()) return this.goBack();
     this.isSaving.set(true);
-    this.save()(this.newOffset())
+    defer(() => this.save()(this.newOffset()))
       .pipe(catchError(() => of(false)))
       .subscribe((outcome) => {
         this.isSaving.set(false);

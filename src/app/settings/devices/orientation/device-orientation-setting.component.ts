@@ -5,17 +5,18 @@ import { DeviceOrientation } from '../../../core/devices/device';
 import { DeviceFacade } from '../../../core/devices/device.facade';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { Choice, ChoiceListComponent } from '../../../ui-kit/lists/choice-list.component';
+import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directive';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { ShownDevice } from '../page/shown-device.service';
 
 /** How a radiator thermostat sits on its valve, so that its display reads the right way up. */
 @Component({
   selector: 'app-device-orientation-setting',
-  imports: [ChoiceListComponent, SettingsPageComponent],
+  imports: [ChoiceListComponent, SettingsPageComponent, ThemedImageDirective],
   template: `
     <app-settings-page i18n-titleText titleText="Orientation" [loading]="isUpdating()">
       @if (stored()) {
-        <img width="251" height="250" [src]="picture().src" [alt]="picture().alt" />
+        <img appThemedImage width="251" height="250" [src]="picture().src" [alt]="picture().alt" />
         <app-choice-list
           i18n-label
           label="Orientation"
@@ -30,10 +31,9 @@ import { ShownDevice } from '../page/shown-device.service';
     </app-settings-page>
   `,
   styles: `
-    /* The drawing's line is ink in both themes, so it keeps a light ground. */
     img {
       border-radius: 50%;
-      background: #dfe6ec;
+      background: var(--color-background-secondary-lvl-0);
       align-self: center;
     }
     app-choice-list ::ng-deep app-list-item:last-child [icon] {

@@ -1,5 +1,6 @@
 import { isAirConditioningControl, isNonRoomDevice } from '../../../core/devices/device-models';
 import { RoomAndDeviceSetting } from '../../../core/devices/rooms-and-devices';
+import { isRoomName } from '../../rooms-and-devices/room-name';
 
 /** An air-conditioning control is its room: it has learnt the commands of the one unit there. */
 export const canMove = (type: string): boolean => !isAirConditioningControl(type) && !isNonRoomDevice(type);
@@ -18,5 +19,5 @@ export function plannedChange(
 ): { move: Move } | { rename: string } | undefined {
   if (selectedRoomId !== undefined && selectedRoomId !== current?.roomId) return { move: { roomId: selectedRoomId } };
   const name = typedName.trim();
-  return current && name && name !== current.roomName ? { rename: name } : undefined;
+  return current && isRoomName(name) && name !== current.roomName ? { rename: name } : undefined;
 }

@@ -19,6 +19,7 @@ import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directive';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { OverviewLoader } from '../../rooms-and-devices/overview-loader';
+import { MAX_ROOM_NAME_LENGTH, isRoomName } from '../../rooms-and-devices/room-name';
 import { ShownDevice } from '../page/shown-device.service';
 import { injectReloadAfterChange } from '../reload-after-change';
 import { Move, canMove, isAssignable, plannedChange } from './assignment-rules';
@@ -68,6 +69,8 @@ export class RoomAssignmentSettingComponent {
   private readonly goBack = injectLeave();
   private readonly type = computed(() => this.shown.device()?.type ?? '');
 
+  protected readonly isRoomName = isRoomName;
+  protected readonly maxLength = MAX_ROOM_NAME_LENGTH;
   protected readonly room = this.shown.room;
   protected readonly canMove = computed(() => canMove(this.type()));
   protected readonly availableRooms = computed(() =>
@@ -99,7 +102,7 @@ export class RoomAssignmentSettingComponent {
 
   protected saveNewRoom(): void {
     const roomName = this.newRoomName().trim();
-    if (roomName) void this.move({ roomName });
+    if (isRoomName(roomName)) void this.move({ roomName });
   }
 
   protected cancelNewRoomCreation(): void {

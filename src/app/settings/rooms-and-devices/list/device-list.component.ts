@@ -4,12 +4,13 @@ import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
+import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directive';
 import { DeviceStatusIconComponent } from './device-status-icon.component';
 
 /** One list of devices, below the row that is given as its content. */
 @Component({
   selector: 'app-device-list',
-  imports: [DeviceStatusIconComponent, ListComponent, ListItemComponent, SvgSymbolDirective],
+  imports: [DeviceStatusIconComponent, ListComponent, ListItemComponent, SvgSymbolDirective, ThemedImageDirective],
   template: `
     <app-list>
       <ng-content />
@@ -19,7 +20,7 @@ import { DeviceStatusIconComponent } from './device-status-icon.component';
             @if (device.deviceImagePath === '?') {
               <svg appSvgSymbol="devices" aria-hidden="true"></svg>
             } @else {
-              <img alt="" width="40" height="40" [src]="device.deviceImagePath" />
+              <img appThemedImage alt="" width="40" height="40" [src]="device.deviceImagePath" />
             }
           </span>
           <span primary-text>{{ device.name }}</span>

@@ -8,9 +8,7 @@ import { FormFieldInputDirective } from '../../../ui-kit/lists/form-field-input.
 import { FormFieldComponent } from '../../../ui-kit/lists/form-field.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { CurrentRoom } from '../room/current-room.service';
-
-const MIN_LENGTH = 2;
-const MAX_LENGTH = 40;
+import { MAX_ROOM_NAME_LENGTH, isRoomName } from '../room-name';
 
 @Component({
   selector: 'app-rename-room',
@@ -48,14 +46,11 @@ export class RenameRoomComponent {
   private readonly room = inject(CurrentRoom);
   private readonly leave = injectLeave();
 
-  protected readonly maxLength = MAX_LENGTH;
+  protected readonly maxLength = MAX_ROOM_NAME_LENGTH;
   protected readonly isUpdating = toSignal(this.facade.isUpdating$);
   protected readonly storedName = computed(() => this.room.setting()?.roomName ?? '');
   protected readonly name = linkedSignal(this.storedName);
-  /** Blanks around the name do not count, or a room could lose its name. */
-  protected readonly isValid = computed(
-    () => this.name().trim().length >= MIN_LENGTH && this.name().length <= MAX_LENGTH,
-  );
+  protected readonly isValid = computed(() => isRoomName(this.name()));
 
   protected updateRoomName(): void {
     if (!this.isValid() || this.isUpdating()) return;
