@@ -22,10 +22,20 @@ export async function sizes(stage: Stage): Promise<Figure[]> {
   const screens = [...new Set(scripts.flatMap((file) => lazyImports(FOLDER, file)))].filter(
     (file) => read(file).includes('selectors:[[') && !read(file).includes('app-gallery'),
   );
-  const parts = screens.map((file) => kilobytes([...withImports(FOLDER, file)].filter((part) => !home.has(part))));
+  const beyond = (there: Set<string>, file: string): number =>
+    kilobytes([...withImports(FOLDER, file)].filter((part) => !there.has(part)));
+  const largestBeyond = (there: Set<string>): number => Math.max(...screens.map((file) => beyond(there, file)));
+  // Two things come by themselves: the features' entries after the tiles, and the room panel when the start is over.
+  const fileWith = (mark: RegExp): string => scripts.find((file) => mark.test(read(file)))!;
+  const roomPanel = fileWith(/\bas RoomDetailsLifecycleComponent\b/);
+  const withEntries = withImports(FOLDER, fileWith(/\bas allEntries\b/), new Set(home));
+  const atRest = new Set([...withEntries, ...withImports(FOLDER, roomPanel)]);
   return [
     { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB', mark: 130 },
     { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: START_LIMITS.browser },
-    { what: 'Largest screen that is loaded late', value: Math.max(...parts), unit: 'KB', mark: 60 },
+    { what: 'Entries of the features, after the tiles', value: kilobytes(withEntries) - kilobytes(home), unit: 'KB' },
+    { what: 'Room panel, fetched when the start is over', value: beyond(withEntries, roomPanel), unit: 'KB', mark: 60 },
+    { what: 'Largest screen that is opened after that', value: largestBeyond(atRest), unit: 'KB', mark: 60 },
+    { what: 'Largest screen that is opened cold', value: largestBeyond(home), unit: 'KB' },
   ];
 }

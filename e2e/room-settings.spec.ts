@@ -59,6 +59,15 @@ test('a classic room is renamed and set up, and refused changes do not look save
   await button(page, 'Back').click();
   await expect(button(page, `Measuring Device ${serialNo}`)).toBeVisible();
 
+  // The offset belongs to the device that measures now.
+  await button(page, /^Temperature Offset/).click();
+  await page.getByRole('slider').last().press('ArrowUp');
+  await expect(page.getByText('0.1°', { exact: true })).toBeVisible();
+  await button(page, 'Save Offset').click();
+  await button(page, 'OK').click();
+  await expect(button(page, 'Temperature Offset 0.1°')).toBeVisible();
+  expect(await bodies(simulator, `PUT ${serialNo}/temperatureOffset`)).toEqual([{ celsius: 0.1 }]);
+
   // The room holds the driver of the heating circuit. The next one does not.
   await button(page, 'Zone Controller XU1833060928').click();
   await expect(page.getByRole('radio', { name: 'No Zone Controller' })).toBeDisabled();
@@ -192,9 +201,48 @@ test('in the phone app a link opens a room, whose rows lead to the phone’s own
   await button(page, 'Back').click();
   await expect(title(page, 'Settings')).toBeVisible();
 
+  // Nothing resets the control's installation while there is no way to run it again.
   await phone.push('onDeepLink', { url: 'kivo://zones/4/settings' });
-  await button(page, 'Restart AC Setup').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Restart AC Setup' }).click();
-  await page.waitForURL('**/frim-installation/UJ7230000007');
-  expect(await simulator.requests('POST installations/3/restart')).toHaveLength(1);
+  await expect(button(page, /^Control Mode/)).toBeVisible();
+  await expect(button(page, 'Restart AC Setup')).toHaveCount(0);
+  await button(page, /^Control Mode/).click();
+  await expect(page.getByText('Standard Mode needs a new setup')).toBeVisible();
+  await expect(button(page, /^Switch to/)).toHaveCount(0);
+});
+
+test('a room that is renamed in the settings web view gets its name in the home web view', async ({
+  context,
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'classic' });
+  const app = { version: '8.20.0' };
+  await PhonePage.open(page, '/en/web-view/home', app);
+  const tile = page.locator('app-room-tile-frame').first();
+  await expect(tile).toContainText('Living room');
+  const setHidden = (value: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, value);
+  await setHidden(true);
+
+  const settings = await context.newPage();
+  await PhonePage.open(settings, '/en/web-view/settings/home/rooms-and-devices/room/1/rename-room', app);
+  await settings.getByLabel('Room Name').fill('Lounge');
+  await button(settings, 'Save').click();
+  await expect(title(settings, 'Lounge')).toBeVisible();
+  await setHidden(false);
+  await expect(tile).toContainText('Lounge');
+});
+
+test('a classic home whose rooms do not load does not look empty', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.route(/\/zones(\?|$)/, (route) => route.fulfill({ status: 500, json: {} }));
+  await page.goto(LIST);
+  await closeError(page);
+  await page.unrouteAll();
+  await button(page, 'Try again').click();
+  await expect(button(page, 'Living room')).toBeVisible();
 });

@@ -5,8 +5,6 @@ import { knownBlockGuard, knownDayTypeGuard, smartScheduleOnboardingGuard } from
 import { SmartScheduleSettingsLifecycleComponent } from './skill/smart-schedule-settings-lifecycle.component';
 import { SmartScheduleSkillComponent } from './skill/smart-schedule-skill.component';
 import { SmartScheduleLifecycleComponent } from './smart-schedule-lifecycle.component';
-import { SmartScheduleAddBlockComponent } from './editor/smart-schedule-add-block.component';
-import { SmartScheduleEditBlockComponent } from './editor/smart-schedule-edit-block.component';
 
 const roomPages = (base: string): Routes => [
   { path: base, pathMatch: 'full', redirectTo: `${base}/details` },
@@ -23,8 +21,20 @@ const roomPages = (base: string): Routes => [
     canActivate: [smartScheduleOnboardingGuard],
     children: [
       { path: '', pathMatch: 'full', component: SmartScheduleDetailsComponent },
-      { path: 'add/:dayType', canActivate: [knownDayTypeGuard], component: SmartScheduleAddBlockComponent },
-      { path: 'edit/:id', canActivate: [knownBlockGuard], component: SmartScheduleEditBlockComponent },
+      {
+        path: 'add/:dayType',
+        canActivate: [knownDayTypeGuard],
+        loadComponent: lazy(
+          async () => (await import('./editor/smart-schedule-add-block.component')).SmartScheduleAddBlockComponent,
+        ),
+      },
+      {
+        path: 'edit/:id',
+        canActivate: [knownBlockGuard],
+        loadComponent: lazy(
+          async () => (await import('./editor/smart-schedule-edit-block.component')).SmartScheduleEditBlockComponent,
+        ),
+      },
     ],
   },
 ];

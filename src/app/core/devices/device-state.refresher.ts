@@ -5,10 +5,10 @@ import { PathRule, matchesPath } from '../../host/navigation/path-rules';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREEN_ONLY } from '../refresh/home-screens';
+import { injectLazy } from '../store/inject-lazy';
 import { CoreFacade } from './core.facade';
 import { DeviceState } from './device';
 import { DeviceFacade } from './device.facade';
-import { RoomsAndDevicesFacade } from './rooms-and-devices.facade';
 
 /** Pages of one room or device load what they need themselves. */
 const DETAILS: PathRule = {
@@ -29,7 +29,9 @@ export class DeviceStateRefreshService extends DataRefreshService<unknown[]> {
   private readonly isLineLumo$ = inject(IS_LINE_LUMO);
   private readonly coreFacade = inject(CoreFacade);
   private readonly deviceFacade = inject(DeviceFacade);
-  private readonly roomsAndDevicesFacade = inject(RoomsAndDevicesFacade);
+  private readonly roomsAndDevices$ = injectLazy(
+    async () => (await import('./rooms-and-devices.facade')).RoomsAndDevicesFacade,
+  );
   private lastStates?: string;
 
   initialize(): void {
@@ -72,6 +74,7 @@ export class DeviceStateRefreshService extends DataRefreshService<unknown[]> {
     const text = JSON.stringify(states);
     const hasChanged = this.lastStates !== undefined && this.lastStates !== text;
     this.lastStates = text;
-    if (hasChanged && matchesPath(currentAppPath(), SHOWS_OVERVIEW)) this.roomsAndDevicesFacade.loadOverview();
+    if (hasChanged && matchesPath(currentAppPath(), SHOWS_OVERVIEW))
+      this.roomsAndDevices$.subscribe((facade) => facade.loadOverview());
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject, Observable, catchError, map, of, switchMap, take, tap } from 'rxjs';
+import { BehaviorSubject, Observable, map, of, switchMap, take, tap } from 'rxjs';
 import { whileBusy } from '../../base/streams';
 import { HomeService } from '../home/home.service';
 import { RoomSettingsService } from '../rooms/room-settings.service';
@@ -33,12 +33,11 @@ export class ZoneFacade {
     return this.store.select(selectZoneSettingsById(zoneId));
   }
 
-  /** An empty list after a failure. */
+  /** A failure reaches the caller, because an empty list would look like a home without rooms. */
   loadZoneList(): Observable<Zone[]> {
-    return this.homeBaseService.loadZoneList().pipe(
-      tap((zones) => this.store.dispatch(ZoneActions.allDataLoaded({ zones }))),
-      catchError(() => of([])),
-    );
+    return this.homeBaseService
+      .loadZoneList()
+      .pipe(tap((zones) => this.store.dispatch(ZoneActions.allDataLoaded({ zones }))));
   }
 
   loadZone(zoneId: number): Observable<Zone> {

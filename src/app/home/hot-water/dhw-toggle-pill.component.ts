@@ -58,7 +58,7 @@ export class DhwTogglePillComponent {
 
   constructor() {
     const { position } = inject(TemperatureInputService);
-    // The rings of the panel spread from the picture in the pill; off, their source has set.
+    // The rings of the panel spread from the picture in the pill. When it is off, they start below it.
     effect(() => {
       if (this.content() !== 'TOGGLE') position.set(PILL_MIDDLE);
       else position.set(this.isOff() ? 0 : UPPER_HALF);

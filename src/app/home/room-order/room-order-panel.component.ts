@@ -49,7 +49,7 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
   override panelTitle = this.roomOrderTitle;
   protected readonly roomList = signal<readonly { id: number; name: string }[]>([]);
   protected readonly isLoading = signal(false);
-  /** A room that was let go still glides to its place. Who confirms already means the new order. */
+  /** The order of a drop that is still gliding into place. It counts when the user confirms meanwhile. */
   protected isSettling = false;
   private isConfirmed = false;
 

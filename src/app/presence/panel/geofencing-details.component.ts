@@ -48,10 +48,14 @@ export class GeofencingDetailsComponent {
   protected readonly isChanging = toSignal(this.homeFacade.presenceLockChangeIsLoading$);
   protected readonly mobileDevices = signal<MobileDevice[] | undefined>(undefined);
   protected readonly hasDeviceListFailed = signal(false);
-  protected readonly hasHomeStateFailed = signal(false);
+  private readonly hasHomeStateFailed = signal(false);
+  private readonly hasHomeFailed = toSignal(this.homeFacade.hasHomeLoadFailed$);
 
+  protected readonly hasFailed = computed(
+    () => this.hasHomeFailed() || (!this.homeState() && this.hasHomeStateFailed()),
+  );
   protected readonly isLoading = computed(
-    () => !this.homeState() || (!this.mobileDevices() && !this.hasDeviceListFailed()),
+    () => !this.home() || !this.homeState() || (!this.mobileDevices() && !this.hasDeviceListFailed()),
   );
   protected readonly isHolidayModeActive = computed(() => this.homeState()?.presence === 'HOLIDAY');
   protected readonly sorvoEnabled = computed(() => !!this.home()?.skills.includes('SORVO'));
@@ -82,6 +86,7 @@ export class GeofencingDetailsComponent {
   protected load(): void {
     this.hasHomeStateFailed.set(false);
     this.hasDeviceListFailed.set(false);
+    if (this.hasHomeFailed()) this.homeFacade.loadHome();
     this.homeFacade.loadHomeState();
     this.api
       .loadMobileDevices()

@@ -46,7 +46,7 @@ import { ThisPhoneSettingsComponent } from './this-phone-settings.component';
       }
     </app-skill-page>
   `,
-  styles: '[item-data] { white-space: nowrap; }',
+  styles: 'app-list { container: rows / inline-size; } [item-data] { white-space: nowrap; }',
 })
 export class GeofencingSettingsComponent {
   private readonly stackRouter = inject(StackRouter);

@@ -27,6 +27,9 @@ const PHONE_WAIT_MS = 10_000;
   ],
   templateUrl: './home-wifi-detection.component.html',
   styles: `
+    app-list[role='list'] {
+      container: rows / inline-size;
+    }
     app-list-item button {
       min-height: 36px;
       padding: 6px 14px;

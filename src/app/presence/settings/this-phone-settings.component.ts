@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, of, switchMap, tap } from 'rxjs';
+import { Observable, of, switchMap } from 'rxjs';
 import { serverValue } from '../../base/server-value';
 import { firstWithin } from '../../base/streams';
 import type { LocationPermissionState } from '../../host/bridge/host-messages';
@@ -73,7 +73,7 @@ export class ThisPhoneSettingsComponent {
   private toggleGeoTracking(enabled: boolean): Observable<unknown> {
     this.problem.set(null);
     // The phone stops reporting only once the home knows, because after a failure the switch is on again.
-    if (!enabled) return this.phone.saveDecision(false).pipe(tap(() => this.phone.decline().subscribe()));
+    if (!enabled) return this.phone.saveDecision(false).pipe(switchMap(() => this.phone.decline()));
     return firstWithin(this.phone.requestPermission(), PERMISSION_WAIT_MS, undefined).pipe(
       switchMap((state) => {
         if (state === 'GRANTED') return this.phone.saveDecision(true);

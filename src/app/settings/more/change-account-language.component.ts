@@ -9,6 +9,7 @@ import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { editForm } from '../../ui-kit/pages/edit-form';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { InFormDirective } from '../../ui-kit/select/in-form.directive';
 import { OptionComponent } from '../../ui-kit/select/option.component';
 import { SelectComponent } from '../../ui-kit/select/select.component';
 import { inLanguage } from './in-language';
@@ -23,6 +24,7 @@ import { storedUser } from './stored-user';
     ListItemComponent,
     OptionComponent,
     ReactiveFormsModule,
+    InFormDirective,
     SelectComponent,
     SettingsPageComponent,
   ],

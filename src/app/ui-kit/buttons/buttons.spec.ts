@@ -3,13 +3,14 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Component, signal } from '@angular/core';
 import { vi } from 'vitest';
+import { InFormDirective } from '../select/in-form.directive';
 import { StarRatingComponent } from './star-rating.component';
 import { ToggleSwitchComponent } from './toggle-switch.component';
 import { ToggleSwitchHarness } from './toggle-switch.harness';
 
 @Component({
   selector: 'app-test-form',
-  imports: [ReactiveFormsModule, ToggleSwitchComponent],
+  imports: [ReactiveFormsModule, InFormDirective, ToggleSwitchComponent],
   template: `<app-toggle-switch label="Early start" [formControl]="control" />`,
 })
 class TestFormComponent {

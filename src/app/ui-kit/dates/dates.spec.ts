@@ -6,6 +6,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { DateInput, DateTime } from '../../base/time/date-time';
 import { formattedDate } from '../../base/time/format-date';
 import { PickerWheelHarness } from '../pickers/picker-wheel.harness';
+import { InFormDirective } from '../select/in-form.directive';
 import { DatePickerV2Component } from './date-picker-v2.component';
 import { DateSliderComponent } from './date-slider.component';
 import { DateSliderHarness } from './date-slider.harness';
@@ -107,7 +108,7 @@ describe('month picker', () => {
 });
 
 @Component({
-  imports: [DatePickerV2Component, ReactiveFormsModule],
+  imports: [DatePickerV2Component, ReactiveFormsModule, InFormDirective],
   template: `<app-date-picker-v2 minDate="2025-05-03" [formControl]="control" />`,
 })
 class DateFormComponent {

@@ -24,6 +24,7 @@ import { PanelBodyComponent } from '../panel/panel-body.component';
 import { PanelFooterComponent } from '../panel/panel-footer.component';
 import { PanelHeaderComponent } from '../panel/panel-header.component';
 import { PanelComponent } from '../panel/panel.component';
+import { InFormDirective } from '../select/in-form.directive';
 import { SplitViewComponent } from '../tabs/split-view.component';
 import { TabGroupComponent } from '../tabs/tab-group.component';
 import { TabComponent, TabLabelDirective } from '../tabs/tab.component';
@@ -49,6 +50,7 @@ export class GalleryRetryDialogComponent {
   selector: 'app-gallery-frames',
   imports: [
     FormsModule,
+    InFormDirective,
     ButtonComponent,
     IconButtonComponent,
     LoadingSpinnerComponent,

@@ -14,6 +14,7 @@ import { FormFieldComponent } from '../lists/form-field.component';
 import { ListItemDragHandleComponent } from '../lists/list-item-drag-handle.component';
 import { ListItemComponent } from '../lists/list-item.component';
 import { ListComponent } from '../lists/list.component';
+import { InFormDirective } from '../select/in-form.directive';
 import { GalleryStateComponent } from './gallery-state.component';
 
 @Component({
@@ -30,6 +31,7 @@ import { GalleryStateComponent } from './gallery-state.component';
     FormFieldComponent,
     FormFieldInputDirective,
     FormsModule,
+    InFormDirective,
     GalleryStateComponent,
     ListComponent,
     ListItemComponent,

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormsModule } from '@angular/forms';
 import { RadiocheckComponent } from '../buttons/radiocheck.component';
 import { ToggleSwitchComponent } from '../buttons/toggle-switch.component';
+import { InFormDirective } from '../select/in-form.directive';
 import { FormFieldInputDirective } from './form-field-input.directive';
 import { FormFieldComponent } from './form-field.component';
 import { ListItemComponent } from './list-item.component';
@@ -13,6 +14,7 @@ import { ListComponent } from './list.component';
     FormFieldComponent,
     FormFieldInputDirective,
     FormsModule,
+    InFormDirective,
     ListComponent,
     ListItemComponent,
     RadiocheckComponent,

@@ -6,6 +6,7 @@ import { describe, expect, it, vi } from 'vitest';
 import { DropDownListItemComponent } from './drop-down-list-item.component';
 import { DropDownListTriggerDirective } from './drop-down-list-trigger.directive';
 import { DropDownListComponent } from './drop-down-list.component';
+import { InFormDirective } from './in-form.directive';
 import { OptionComponent } from './option.component';
 import { SegmentControlItemComponent } from './segment-control-item.component';
 import { SegmentControlComponent } from './segment-control.component';
@@ -44,7 +45,7 @@ class RoomListComponent {
 }
 
 @Component({
-  imports: [ReactiveFormsModule, SelectComponent, OptionComponent],
+  imports: [ReactiveFormsModule, InFormDirective, SelectComponent, OptionComponent],
   template: `
     <app-select [formControl]="control">
       <app-option [value]="1">One</app-option>

@@ -1,11 +1,13 @@
-import { Directive, booleanAttribute, computed, inject, input, model, signal } from '@angular/core';
-import { ControlValueAccessor, NgControl } from '@angular/forms';
+import { Directive, InjectionToken, booleanAttribute, computed, inject, input, model, signal } from '@angular/core';
+import type { ControlValueAccessor, NgControl } from '@angular/forms';
 
-/** Lets a control of the kit take part in a form (`formControl`, `ngModel`). */
+export const FORM_CONTROL = new InjectionToken<NgControl>('FORM_CONTROL');
+
+/** Lets a control of the kit take part in a form (see `InFormDirective`). */
 @Directive()
 export abstract class FormMember<T> implements ControlValueAccessor {
   readonly disabled = input(false, { transform: booleanAttribute });
-  protected readonly ngControl = inject(NgControl, { self: true, optional: true });
+  protected readonly ngControl = inject(FORM_CONTROL, { self: true, optional: true });
   private readonly disabledByForm = signal(false);
   protected readonly isDisabled = computed(() => this.disabled() || this.disabledByForm());
 

@@ -16,7 +16,7 @@ import { DeviceListComponent } from './device-list.component';
 import { countRows, roomColumns } from './room-columns';
 
 /** A large home is drawn in steps, because all its rows in one task would block a slow phone. */
-const ROWS_PER_STEP = 12;
+const ROWS_PER_STEP = 6;
 
 /** Everything that is installed in the home. */
 @Component({

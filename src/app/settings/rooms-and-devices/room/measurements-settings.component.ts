@@ -20,7 +20,7 @@ import { CurrentRoom } from './current-room.service';
           (click)="goToMeasuringDeviceSelection()"
         >
           <span primary-text i18n>Measuring Device</span>
-          <span item-data>{{ measurements()?.measuringDevice?.shortSerialNo }}</span>
+          <span item-data class="serial">{{ measurements()?.measuringDevice?.shortSerialNo }}</span>
         </app-list-item>
       }
       <app-list-item interactive arrow (click)="room.open('temperature-offset-selection')">
@@ -33,6 +33,7 @@ import { CurrentRoom } from './current-room.service';
       <a appExternalLink helpCenterArticle="airComfortBasicQNLMessageLearnMore">Learn more</a>
     </p>
   `,
+  styles: '.serial { overflow-wrap: normal; }',
   host: { class: 'settings-section' },
 })
 export class MeasurementsSettingsComponent {

@@ -12,7 +12,7 @@ import { OverviewLoader } from '../overview-loader';
   selector: 'app-zone-controller',
   imports: [ExternalLinkDirective, ListComponent, ListItemComponent],
   templateUrl: './zone-controller.component.html',
-  styles: '.serial { display: block; }',
+  styles: '.serial { display: block; overflow-wrap: normal; }',
   host: { class: 'settings-section' },
 })
 export class ZoneControllerComponent {

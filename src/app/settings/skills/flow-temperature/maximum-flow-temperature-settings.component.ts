@@ -6,11 +6,19 @@ import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../../ui-kit/lists/wheel-row.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { TemperatureOrOffPickerComponent } from '../../../ui-kit/pickers/temperature-or-off-picker.component';
+import { InFormDirective } from '../../../ui-kit/select/in-form.directive';
 import { FlowTemperatureOptimizationStateService } from './flow-temperature-optimization-state.service';
 
 @Component({
   selector: 'app-maximum-flow-temperature-settings',
-  imports: [FormsModule, ListComponent, SettingsPageComponent, TemperatureOrOffPickerComponent, WheelRowComponent],
+  imports: [
+    FormsModule,
+    InFormDirective,
+    ListComponent,
+    SettingsPageComponent,
+    TemperatureOrOffPickerComponent,
+    WheelRowComponent,
+  ],
   templateUrl: './maximum-flow-temperature-settings.component.html',
 })
 export class MaximumFlowTemperatureSettingsComponent {
