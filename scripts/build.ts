@@ -7,7 +7,7 @@ import { dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
 import { minify } from 'rolldown/utils';
-import { lazyImports, withImports } from './chunks.ts';
+import { joinStart } from './join-start.ts';
 import { run } from './run.ts';
 
 const SOURCES = [
@@ -15,6 +15,7 @@ const SOURCES = [
   'configs',
   'scripts/build.ts',
   'scripts/chunks.ts',
+  'scripts/join-start.ts',
   '.browserslistrc',
   'angular.json',
   'package-lock.json',
@@ -65,17 +66,9 @@ async function shorten(): Promise<void> {
 }
 
 /** A browser then fetches the home screen beside the start, not when the start has run. */
-function preloadHomeScreen(): void {
+async function joinAndPreloadHomeScreen(): Promise<void> {
   for (const page of filesOf(join(OUTPUT, 'browser')).filter((file) => file.endsWith('index.html'))) {
-    const folder = dirname(page);
-    const main = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!;
-    const home = lazyImports(folder, main).find((file) =>
-      /["'`]app-home["'`]/.test(readFileSync(join(folder, file), 'utf8')),
-    );
-    if (!home) throw new Error('The start no longer asks for the home screen');
-    const links = [...withImports(folder, home)]
-      .filter((file) => file !== main)
-      .map((file) => `<link rel="modulepreload" href="${file}">`);
+    const links = (await joinStart(dirname(page))).map((file) => `<link rel="modulepreload" href="${file}">`);
     writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('')}</head>`));
   }
 }
@@ -106,8 +99,8 @@ if (digest !== lastDigest()) {
     process.exit(code);
   }
   const missing = reportMissingTranslations(output);
+  await joinAndPreloadHomeScreen();
   await shorten();
-  preloadHomeScreen();
   if (!isEnglishOnly) await compress();
   // A build for the tests has to be complete.
   if (missing && process.argv.includes('--complete')) process.exit(1);

@@ -4,7 +4,7 @@ import { join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply } from 'fastify';
 
-const HASHED_FILE = /\/(media\/[^/]+|main|chunk|polyfills|styles)-[\w-]{8}\.\w+(\.(br|gz))?$/;
+const HASHED_FILE = /\/(media\/[^/]+|main|chunk-[\w-]+|polyfills|styles)-[\w-]{8}\.\w+(\.(br|gz))?$/;
 const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
 
 /** Allows the scripts that the page holds itself, and nothing else from outside its own files. */
