@@ -159,10 +159,11 @@ test('changes the name and the address of the account, and stays signed in', asy
   await email.press('g');
   await expect(page.getByText('Another account uses this address.')).toBeVisible();
   await email.fill('nora+a/b@example.org');
-  // The change arrives, but its answer does not.
-  await page.route(/changeEmail/, (route) => route.fetch().then(() => route.fulfill({ status: 500 })), { times: 1 });
+  await simulator.answer({ method: 'POST', path: 'changeEmail', status: 500 });
   await button(page, 'Save').click();
   await expect(page.getByText('The address could not be changed.')).toBeVisible();
+  // The change arrives, but its answer does not.
+  await page.route(/changeEmail/, (route) => route.fetch().then(() => route.fulfill({ status: 500 })), { times: 1 });
   await button(page, 'Save').click();
   await expect(page.getByText('Your address has been changed.')).toBeVisible();
   await button(page, 'Back').click();

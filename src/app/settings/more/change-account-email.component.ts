@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
-import { Observable, catchError, last, map, of, switchMap, tap, throwError } from 'rxjs';
+import { Observable, catchError, last, map, switchMap, tap, throwError } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { AuthService } from '../../core/sign-in/auth.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -82,17 +82,15 @@ export class ChangeAccountEmailComponent {
     this.form.save();
   }
 
-  /** After a change whose answer was lost, the backend refuses the address as taken: by this very account. */
+  /** A change whose answer was lost cannot be repeated, so after a failure the account tells whether it arrived. */
   private changeEmail(email: string): Observable<unknown> {
     return this.account.updateAccountEmail({ email }).pipe(
-      catchError((error: unknown) => {
-        const failure$ = throwError(() => error);
-        if (!isTaken(error)) return failure$;
-        return this.account.getUser().pipe(
-          last(),
-          switchMap((user) => (user.email === email ? of(user) : failure$)),
-        );
-      }),
+      catchError((error: unknown) =>
+        this.account.getUser().pipe(
+          last((user) => user.email === email),
+          catchError(() => throwError(() => error)),
+        ),
+      ),
     );
   }
 

@@ -27,6 +27,7 @@ import { SwitchListComponent, SwitchRow } from './switch-list.component';
     SwitchListComponent,
   ],
   templateUrl: './notifications-settings.component.html',
+  styles: 'app-list { container: rows / inline-size; }',
 })
 export class NotificationsSettingsComponent {
   private readonly stackRouter = inject(StackRouter);

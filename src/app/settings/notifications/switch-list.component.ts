@@ -35,7 +35,7 @@ export interface SwitchRow {
       }
     </app-list>
   `,
-  styles: ':host { display: block; }',
+  styles: ':host { display: block; container: rows / inline-size; } [secondary-text] { overflow-wrap: anywhere; }',
 })
 export class SwitchListComponent {
   private readonly injector = inject(Injector);
