@@ -32,9 +32,24 @@ test('a report that fails to load comes at the next attempt, and a script is no 
   await expect(page.locator('app-air-comfort-message')).toHaveText('<b>Air</b>');
 });
 
-test('without the subscription the tile leads to it, and the settings explain the feature', async ({ home }) => {
+test('a report that comes before the rooms waits for them', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await simulator.answer({ method: 'GET', path: '/rooms$', delayMs: 3000 });
+  const messages = page.waitForResponse(/pavo.*airComfort/);
+  await page.goto('/en/main/home/air-comfort');
+  await messages;
+  const first = page.locator('app-room-comfort').or(page.getByText('Try again')).first();
+  expect(await first.getAttribute('role')).toBe('group');
+});
+
+test('without the subscription the tile and the address lead to it, and the settings explain the feature', async ({
+  home,
+}) => {
   const page = await home('unsubscribed-classic');
   await page.getByRole('button', { name: 'Air Comfort Unlock with Sorvo' }).click();
+  await expect(page).toHaveURL(/\/home\/sorvo/);
+  await page.goto('/en/main/home/air-comfort');
   await expect(page).toHaveURL(/\/home\/sorvo/);
   await page.goto('/en/main/settings');
   await page.getByRole('button', { name: 'Air Comfort' }).click();

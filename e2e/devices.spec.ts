@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
+import { UNRELEASED } from '../src/app/base/unreleased.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
@@ -214,9 +215,10 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
   await expect(page.getByText('No pairing code could be made')).toBeVisible();
 
   await phone.push('onDeepLink', { url: 'kivo://devices/JT7431000002' });
-  await expect(button(page, /^Thread border router Setup is not finished/)).toBeVisible();
+  await expect(page.getByText('JT7431000002')).toBeVisible();
   await phone.push('onDeepLink', { url: 'kivo://devices/NV7231000001' });
-  await expect(button(page, 'Thread border router')).toBeVisible();
+  await expect(page.getByText('NV7231000001')).toBeVisible();
+  await expect(button(page, 'Thread border router')).toHaveCount(UNRELEASED.addDevice ? 0 : 1);
   await askForRemoval(page);
   await expect(dialog(page)).toContainText('Remove Bridge');
   await expectRemoved(page, 'NV7231000001', () => button(page, 'Remove').click());
@@ -236,4 +238,30 @@ test('a settings web view reloads once on request, and tells the home web view o
   await askForRemoval(page);
   await expectRemoved(page, 'KD7219210752', () => button(page, 'Remove device').click());
   expect(await page.evaluate(() => localStorage.getItem('triggerReloadDeviceData'))).toBe('1');
+});
+
+test('the notice of an unfinished installation leads to the phone, which replaces the bridge', async ({
+  page,
+  simulator,
+}) => {
+  await signIn(simulator, 'troubled-classic');
+  const phone = await PhonePage.open(page, '/en/web-view/home', { os: 'IOS' });
+  await button(page, 'View devices').click();
+  await page.getByText('UJ7230000010').click();
+  await expect(page.getByText('Not finished')).toBeVisible();
+  await expect(button(page, 'Continue installation')).toHaveCount(UNRELEASED.acInstallation ? 0 : 1);
+  await phone.goBack();
+  await page.getByText('NV7130000009').click();
+  await button(page, 'Continue installation').click();
+  await expect
+    .poll(() => phone.payloadsOf('closeWindow'))
+    .toEqual([{ navigate: { screen: 'CONTINUE_BRIDGE_REPLACEMENT', params: { deviceSerial: 'NV7130000009' } } }]);
+});
+
+test('with large text a row gives its value a line of its own', async ({ page, simulator }) => {
+  await signIn(simulator, 'troubled-classic');
+  await page.setViewportSize({ width: 320, height: 640 });
+  await openDevice(page, 'DX7230000005');
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  await expect.poll(() => page.getByText('Horizontal').evaluate((value) => value.clientHeight)).toBeLessThan(60);
 });

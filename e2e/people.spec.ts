@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { expect, expectAccessible, test } from './support.ts';
+import { START, expect, expectAccessible, test } from './support.ts';
 
 const PEOPLE = '/en/main/settings/home/people';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -26,11 +26,17 @@ test('invites somebody after a refusal and a failure, and revokes the invitation
   await expect(page.getByText('Invitation sent to dora+home@example.org on 15 Mar 2025.')).toBeVisible();
   await expectAccessible(page);
 
+  // The list that opens meanwhile is still told of the invitation, and that answer comes last.
+  const outdated = [{ token: 'old', email: 'dora+home@example.org', firstSent: START, lastSent: START }];
+  let slowLoad: Route | undefined;
+  await page.route(/invitations(\?|$)/, (route) => void (slowLoad = route), { times: 1 });
   await simulator.answer({ method: 'DELETE', path: 'invitations/', delayMs: 1500 });
   await button(page, 'Revoke Invitation').click();
   await expect(button(page, /^clara@example.org/)).toBeVisible();
   await expect(button(page, /^dora/)).toHaveCount(0);
+  await slowLoad!.fulfill({ json: outdated });
   await expectAccessible(page);
+  await expect(button(page, /^dora/)).toHaveCount(0);
 });
 
 test('in the phone app, removes the phone of another person, then the person', async ({ page, simulator }) => {
@@ -40,6 +46,8 @@ test('in the phone app, removes the phone of another person, then the person', a
   await button(page, /^Ben Keller/).click();
   await button(page, "Ben's phone").click();
   await expect(page.getByText('iOS (19.1)')).toBeVisible();
+  // What the backend has accepted shows also when the list cannot be loaded again.
+  await simulator.answer({ method: 'GET', path: '/users$', status: 500, times: 0 });
   await button(page, 'Remove device').click();
   await button(page, 'Remove').click();
   await expect(button(page, 'Revoke access')).toBeVisible();
@@ -77,4 +85,40 @@ test('a list that does not load can be tried again, and an unknown person leads 
   await page.goto(`${PEOPLE}/nobody`);
   await button(page, 'Try again').click();
   await expect(button(page, /^Ben Keller/)).toBeVisible();
+});
+
+test('a person whose page is left while the access is being revoked goes from the list', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.goto(PEOPLE);
+  await button(page, /^Ben Keller/).click();
+  await button(page, 'Revoke access').click();
+  await simulator.answer({ method: 'DELETE', path: '/users/', delayMs: 3000 });
+  await button(page, 'Revoke').click();
+  await page.goBack();
+  await expect(button(page, /^Ann Keller/)).toBeVisible();
+  await expect(button(page, /^Ben Keller/)).toHaveCount(0);
+});
+
+test('the letter of an invitation leads the invited person into the home', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'default' });
+  await simulator.signIn();
+  await page.goto(`${PEOPLE}/invites/create`);
+  await page.getByRole('textbox', { name: 'Email address' }).fill('noah@example.org');
+  await button(page, 'Invite').click();
+  await expect(button(page, /^noah@example.org/)).toBeVisible();
+
+  await page.goto('/simulator/mail');
+  await page.evaluate(() => localStorage.clear());
+  await page.getByRole('link', { name: 'Ann Keller invites you to Elm House' }).click();
+  await button(page, /Noah/).click();
+  await button(page, 'Join home').click();
+  await button(page, 'Agree').click();
+  await expect(page.getByRole('heading', { name: 'Elm House' })).toBeVisible();
+  await page.goto(PEOPLE);
+  await expect(button(page, /^Noah/)).toBeVisible();
+  await expect(button(page, /^noah@example.org/)).toHaveCount(0);
 });

@@ -61,11 +61,14 @@ test.describe('in a browser', () => {
     expect(await createHome(page, simulator)).not.toHaveProperty('geolocation');
   });
 
-  test('the map comes at the second attempt', async ({ page, simulator }) => {
-    await simulator.answer({ path: '/outside/maps', status: 500 });
+  test('the map comes at the second attempt, with a pin for what was typed meanwhile', async ({ page, simulator }) => {
+    await simulator.answer({ path: '/outside/maps', status: 500, times: 2 });
     await goToAddress(page);
+    await expect(page.getByText('The map could not be loaded.')).toBeVisible();
+    await fillAddress(page, 'Starnberg');
+    await expect.poll(() => simulator.requests('GET /outside/maps')).toHaveLength(2);
     await press(page, 'Try again');
-    await expect(page.getByRole('button', { name: 'Zoom in' })).toBeVisible();
+    await expect(pin(page)).toBeVisible();
   });
 });
 

@@ -85,8 +85,13 @@ test('this phone leaves geofencing, and cannot return without the permission', a
   await page.getByRole('link', { name: 'Optimal phone settings' }).click();
   expect(await phone.payloadsOf('openUrl')).toEqual([{ url: expect.stringContaining('geofencing-ios') }]);
   await expectAccessible(page);
+  await simulator.answer({ method: 'PUT', path: '/mobileDevices/5/settings', status: 500 });
   await page.getByText('Use for geofencing').click();
-  await expect.poll(() => saved(simulator)).toEqual([{ geoTrackingEnabled: false }]);
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await expect(toggle).toBeChecked();
+  expect(await phone.payloadsOf('requestLocationPermission')).toEqual([]);
+  await page.getByText('Use for geofencing').click();
+  await expect.poll(() => phone.payloadsOf('requestLocationPermission')).toEqual([{ enable: false }]);
   await expect(button(page, 'Home Wi-Fi detection')).toBeDisabled();
 
   await answer(page, 'requestLocationPermission', permission('INSUFFICIENT'));
@@ -94,7 +99,7 @@ test('this phone leaves geofencing, and cannot return without the permission', a
   await page.getByText('Use for geofencing').click();
   await button(page, 'Continue without geofencing').click();
   await expect(toggle).not.toBeChecked();
-  expect(await saved(simulator)).toHaveLength(1);
+  expect(await saved(simulator)).toEqual([{ geoTrackingEnabled: false }, { geoTrackingEnabled: false }]);
 });
 
 test('home Wi-Fi shows only what the phone has accepted', async ({ page }) => {

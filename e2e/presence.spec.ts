@@ -113,7 +113,13 @@ test('the home area is dragged, kept within its limits, and stays open until it 
   await expect(page.locator('.simulated-map .area')).toHaveCount(1);
 });
 
-test('a home without a position has no area to set', async ({ page, simulator }) => {
+test('a home without a position gets its area by saving its address', async ({ page, simulator }) => {
   await open(page, simulator, 'settings/skills/geofencing/home-area', 1);
   await expect(page.getByText('Your home is not on the map yet')).toBeVisible();
+  await button(page, 'Enter address').click();
+  await expect(button(page, 'Your home')).toBeVisible();
+  await button(page, 'Save').click();
+  await expect(page.getByRole('button', { name: 'Edit Pin' })).toBeEnabled();
+  await button(page, 'Back').click();
+  await expect(page.locator('.simulated-map .area')).toBeVisible();
 });

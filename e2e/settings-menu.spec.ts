@@ -15,7 +15,7 @@ test('a wide window opens the first page beside the menu, a narrow one the menu 
   await expect(page).toHaveURL(/settings\/home\/rooms-and-devices\?foo=1$/);
   await menu.getByRole('button', { name: 'People' }).click();
   await expect(page.getByText('Other people in this home')).toBeVisible();
-  await expect(menu.locator('.settings-menu-item--active')).toHaveText('People');
+  await expect(menu.locator('[aria-current=page]')).toHaveText('People');
 });
 
 for (const [fixture, shown, hidden] of [
@@ -30,3 +30,21 @@ for (const [fixture, shown, hidden] of [
     for (const name of shown) await expect(menu.getByRole('button', { name })).toBeVisible();
     await expect(menu).not.toContainText(hidden);
   });
+
+test('on a tablet a row replaces the page beside the menu, and the back button leaves the tab', async ({
+  page,
+  simulator,
+}) => {
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  const phone = await PhonePage.open(page, '/en/web-view/settings');
+  await expect(page).toHaveURL(/rooms-and-devices/);
+  await page.getByRole('button', { name: 'People', exact: true }).click();
+  await page.getByRole('button', { name: 'Invite people to join home' }).click();
+  await expect(page).toHaveURL(/invites\/create/);
+  await phone.goBack();
+  await expect(page).toHaveURL(/people$/);
+  await phone.goBack();
+  await expect(page).toHaveURL(/web-view\/home/);
+});

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
@@ -47,6 +47,24 @@ test('plans a holiday, which shows at home and is found again from the hot water
   await button(page, 'Modify Holiday Mode settings').click();
   await expect(button(page, 'Mar 15, 2025')).toBeDisabled();
   await expect(button(page, 'Mar 25, 2025')).toBeEnabled();
+});
+
+test('a running holiday keeps its start, and a page opened again waits for the last change', async ({
+  page,
+  simulator,
+}) => {
+  await open(page, simulator, 'cancelled-lumo', 'skills/holiday-mode');
+  await expect(button(page, 'Mar 13, 2025')).toBeDisabled();
+  await expect(button(page, /^Bedroom/)).toContainText('Off');
+  let slowChange: Route | undefined;
+  await page.route(/holidayMode/, (route) => void (slowChange = route), { times: 1 });
+  const holiday = page.getByRole('checkbox', { name: 'Holiday Mode' });
+  await holiday.click();
+  await button(page, 'Back').click();
+  await button(page, /^Holiday Mode/).click();
+  await expect(page.getByRole('heading', { name: 'Holiday Mode' })).toBeVisible();
+  await slowChange!.continue();
+  await expect(holiday).not.toBeChecked();
 });
 
 for (const [fixture, request] of [

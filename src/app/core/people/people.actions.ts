@@ -10,5 +10,9 @@ export const PeopleActions = createActionGroup({
     'Invitations Data Loaded': props<{ invitations: Invitation[] }>(),
     'Users Data Load Failed': emptyProps(),
     'Invitations Data Load Failed': emptyProps(),
+    'User Removed': props<{ email: string }>(),
+    'Mobile Device Removed': props<{ deviceId: number }>(),
+    'Invitation Sent': props<{ invitation: Invitation }>(),
+    'Invitation Revoked': props<{ token: string }>(),
   },
 });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { of } from 'rxjs';
+import { filter, of, takeUntil } from 'rxjs';
 import { requestEffect } from '../store/request-effect';
 import { PeopleActions } from './people.actions';
 import { selectInvitations, selectUsers } from './people.slice';
@@ -13,13 +14,16 @@ export class PeopleEffects {
   private readonly settingsApiService = inject(SettingsApiService);
   private readonly users = this.store.selectSignal(selectUsers);
   private readonly invitations = this.store.selectSignal(selectInvitations);
+  private readonly actions$ = inject(Actions);
 
   readonly loadUsers$ = requestEffect({
     on: PeopleActions.loadPeopleData,
     sideBySide: true,
     call: ({ skipStore }) => {
       const held = this.users();
-      return held && !skipStore ? of(held) : this.settingsApiService.loadUsers();
+      return held && !skipStore
+        ? of(held)
+        : this.settingsApiService.loadUsers().pipe(this.untilReload('loadPeopleData'));
     },
     done: (users) => PeopleActions.usersDataLoaded({ users }),
     failed: () => PeopleActions.usersDataLoadFailed(),
@@ -30,9 +34,21 @@ export class PeopleEffects {
     sideBySide: true,
     call: ({ skipStore }) => {
       const held = this.invitations();
-      return held && !skipStore ? of(held) : this.settingsApiService.loadInvitations();
+      return held && !skipStore
+        ? of(held)
+        : this.settingsApiService.loadInvitations().pipe(this.untilReload('loadInvitationsData'));
     },
     done: (invitations) => PeopleActions.invitationsDataLoaded({ invitations }),
     failed: () => PeopleActions.invitationsDataLoadFailed(),
   });
+
+  /** A slow answer must not replace that of a later request. */
+  private untilReload<T>(load: 'loadPeopleData' | 'loadInvitationsData') {
+    return takeUntil<T>(
+      this.actions$.pipe(
+        ofType(PeopleActions[load]),
+        filter(({ skipStore }) => !!skipStore),
+      ),
+    );
+  }
 }

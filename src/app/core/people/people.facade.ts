@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { provideEffects } from '@ngrx/effects';
-import { Store, provideState } from '@ngrx/store';
+import { Action, Store, provideState } from '@ngrx/store';
 import { Observable, filter } from 'rxjs';
 import { joinStore } from '../store/join-store';
 import { PeopleActions } from './people.actions';
@@ -27,5 +27,11 @@ export class PeopleFacade {
     for (const load of [PeopleActions.loadPeopleData, PeopleActions.loadInvitationsData])
       this.store.dispatch(load({ skipStore }));
     return this.store.select(selectPeople).pipe(filter((people) => !!people));
+  }
+
+  /** Shows a change that the backend has accepted, so that it stands also when the reload that follows fails. */
+  applyChange(change: Action): void {
+    this.store.dispatch(change);
+    this.loadData(true);
   }
 }

@@ -1,7 +1,7 @@
 import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
 import { PeopleActions } from './people.actions';
-import { Invitation, Person } from './person';
+import { Invitation, Person, withoutDevice, withoutInvitation } from './person';
 
 export interface PeopleSlice {
   users: Person[] | null;
@@ -22,6 +22,22 @@ export const peopleReducer = createReducer<PeopleSlice>(
   }),
   on(PeopleActions.usersDataLoaded, (state, { users }): PeopleSlice => ({ ...state, users })),
   on(PeopleActions.invitationsDataLoaded, (state, { invitations }): PeopleSlice => ({ ...state, invitations })),
+  on(PeopleActions.userRemoved, (state, { email }): PeopleSlice => ({
+    ...state,
+    users: state.users && state.users.filter((user) => user.email !== email),
+  })),
+  on(PeopleActions.mobileDeviceRemoved, (state, { deviceId }): PeopleSlice => ({
+    ...state,
+    users: state.users && state.users.map((user) => withoutDevice(user, deviceId)),
+  })),
+  on(PeopleActions.invitationSent, (state, { invitation }): PeopleSlice => ({
+    ...state,
+    invitations: state.invitations && [...withoutInvitation(state.invitations, invitation.token), invitation],
+  })),
+  on(PeopleActions.invitationRevoked, (state, { token }): PeopleSlice => ({
+    ...state,
+    invitations: state.invitations && withoutInvitation(state.invitations, token),
+  })),
 );
 
 const selectSlice = createFeatureSelector<PeopleSlice>('people');

@@ -19,7 +19,7 @@ beforeEach(() => {
   const auth = { provide: AuthService, useValue: { getAccessToken: () => NEVER } };
   TestBed.configureTestingModule({
     providers: [
-      { provide: PeopleFacade, useValue: { loadData: vi.fn() } },
+      { provide: PeopleFacade, useValue: { applyChange: vi.fn() } },
       provideTestBackend(),
       auth,
       UsersSettingsService,

@@ -1,8 +1,9 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, catchError, defer, finalize, tap, throwError } from 'rxjs';
+import { PeopleActions } from './people.actions';
 import { PeopleFacade } from './people.facade';
-import { Invitation, Person } from './person';
+import { Invitation, Person, withoutDevice, withoutInvitation } from './person';
 import { SettingsApiService } from './settings-api.service';
 
 const KNOWN_REFUSALS = ['userAlreadyInHome', 'userAlreadyInvited'];
@@ -19,7 +20,7 @@ const sortInvitations = (invitations: Invitation[]): Invitation[] =>
 
 const ignoreFailure = { error: () => undefined };
 
-/** Shared by the people pages, which provide it. Its lists follow the changes that it sends. */
+/** Shared by the people pages. Its lists and the store follow its changes, also when the page that asked is gone. */
 @Injectable()
 export class UsersSettingsService {
   private readonly api = inject(SettingsApiService);
@@ -57,43 +58,50 @@ export class UsersSettingsService {
   sendInvitation(email: string): Observable<Invitation> {
     return this.whileSending(this.api.sendInvitation(email)).pipe(
       catchError((error: unknown) => throwError(() => invitationFailure(error))),
-      tap((invitation) => this.invitations$.next(sortInvitations([...(this.invitations$.value ?? []), invitation]))),
+      tap((invitation) => {
+        this.invitations$.next(sortInvitations([...(this.invitations$.value ?? []), invitation]));
+        this.people.applyChange(PeopleActions.invitationSent({ invitation }));
+      }),
     );
   }
 
   resendInvitation(token: string): void {
-    this.whileSending(this.api.resendInvitation(token)).subscribe(ignoreFailure);
-  }
-
-  revokeInvitation(token: string): void {
-    this.whileSending(this.api.removeInvitation(token)).subscribe({
-      next: () =>
-        this.invitations$.next(this.invitations$.value?.filter((invitation) => invitation.token !== token) ?? null),
+    this.whileSending(this.api.resendInvitation(token)).subscribe({
+      next: () => this.people.loadData(true),
       ...ignoreFailure,
     });
   }
 
-  /** Only takes the user off the list. */
+  revokeInvitation(token: string): void {
+    this.whileSending(this.api.removeInvitation(token)).subscribe({
+      next: () => {
+        this.invitations$.next(this.invitations$.value && withoutInvitation(this.invitations$.value, token));
+        this.people.applyChange(PeopleActions.invitationRevoked({ token }));
+      },
+      ...ignoreFailure,
+    });
+  }
+
+  /** Only takes the user off the lists. */
   removeUser({ email }: Person): void {
     this.users$.next(this.users$.value?.filter((user) => user.email !== email) ?? null);
+    this.people.applyChange(PeopleActions.userRemoved({ email }));
   }
 
   removeDevice(email: string, deviceId: number): Observable<unknown> {
-    const withoutDevice = (user: Person): Person =>
-      user.email === email ? { ...user, mobileDevices: user.mobileDevices.filter(({ id }) => id !== deviceId) } : user;
-    return this.api
-      .removeMobileDevice(deviceId)
-      .pipe(tap(() => this.users$.next(this.users$.value?.map(withoutDevice) ?? null)));
+    const changed = (user: Person): Person => (user.email === email ? withoutDevice(user, deviceId) : user);
+    return this.api.removeMobileDevice(deviceId).pipe(
+      tap(() => {
+        this.users$.next(this.users$.value?.map(changed) ?? null);
+        this.people.applyChange(PeopleActions.mobileDeviceRemoved({ deviceId }));
+      }),
+    );
   }
 
   private whileSending<T>(request: Observable<T>): Observable<T> {
     return defer(() => {
       this.isSending$.next(true);
-      return request.pipe(
-        // The page that asked may be gone, and the list that follows it has loaded too early to know of the change.
-        tap(() => this.people.loadData(true)),
-        finalize(() => this.isSending$.next(false)),
-      );
+      return request.pipe(finalize(() => this.isSending$.next(false)));
     });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, afterNextRender, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { defer, switchMap } from 'rxjs';
@@ -6,7 +6,7 @@ import { COUNTRY_ALPHA3_CODES } from '../../base/country-codes';
 import { Geolocation, HomeAddress } from '../../core/home/home';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-import { GeoTaggedAddress, MapComponent, UseMyLocationComponent } from '../../presence';
+import { GeoTaggedAddress, MapComponent, UseMyLocationComponent, isSearchable } from '../../presence';
 import {
   AddressLine1InputComponent,
   AddressLine2InputComponent,
@@ -45,14 +45,9 @@ export class HomeAddressComponent {
   protected readonly isCreating = this.homeSetupService.isEntering;
 
   private readonly map = viewChild.required(MapComponent);
-  /** The map follows only changes, so it starts without an address unless the pin stands already. */
-  protected readonly mapAddress = signal<HomeAddress>({
-    ...this.address,
-    ...(!this.homeSetupService.geolocation && { addressLine1: '', city: '' }),
-  });
+  protected readonly mapAddress = signal<HomeAddress>({ ...this.address });
 
   constructor() {
-    afterNextRender(() => this.followOnMap());
     this.address.country ||= guessCountry();
     if (!this.homeSetupService.hasSetHomeName)
       void inject(Router).navigate(['../home-name'], { relativeTo: inject(ActivatedRoute), replaceUrl: true });
@@ -74,6 +69,7 @@ export class HomeAddressComponent {
 
   protected takeLocation({ geolocation, address }: GeoTaggedAddress): void {
     Object.assign(this.address, address);
+    this.map().moveTo(geolocation);
     this.setPosition(geolocation);
     this.followOnMap();
   }
@@ -83,9 +79,7 @@ export class HomeAddressComponent {
     this.homeSetupService.enter(homeId$);
   }
 
-  /** Half an address would send the pin anywhere. */
   private followOnMap(): void {
-    const { addressLine1, city } = this.address;
-    if (addressLine1.trim() && city.trim()) this.mapAddress.set({ ...this.address });
+    if (isSearchable(this.address)) this.mapAddress.set({ ...this.address });
   }
 }

@@ -31,10 +31,12 @@ export class AirComfortDetailsComponent {
   protected readonly panelState = inject(PanelStateService);
 
   private readonly rooms = toSignal(this.roomFacade.rooms$);
+  private readonly haveRoomsFailed = toSignal(this.roomFacade.hasLoadFailed$, { requireSync: true });
   private readonly indoor = toSignal(this.facade.airComfortIndoor$);
   private readonly messages = toSignal(this.facade.roomMessages$);
   protected readonly title = $localize`Air Comfort`;
   protected readonly isLoading = toSignal(this.facade.isLoading$, { requireSync: true });
+  protected readonly hasFailed = computed(() => this.haveRoomsFailed() || (!this.indoor() && !this.isLoading()));
   protected readonly freshness = toSignal(this.facade.freshness$, { requireSync: true });
   protected readonly level = computed(() => this.freshness()?.level ?? 'UNKNOWN');
 

@@ -22,7 +22,7 @@ import { LocationService } from '../location/location.service';
 import { NoAddressFoundDialogComponent } from '../location/no-address-found-dialog.component';
 import { HomeMarker } from './home-marker';
 import { MapCanvasComponent } from './map-canvas.component';
-import { isPosition, toGeolocation, toLatLng } from './positions';
+import { isPosition, isSearchable, toGeolocation, toLatLng } from './positions';
 
 const QUIET_MS = 500;
 const LAST_SEARCH_WAIT_MS = 3000;
@@ -43,6 +43,8 @@ export class MapComponent implements OnChanges {
   readonly geolocation = input<Geolocation | null>();
   /** The pin follows its changes. The first one is only stored. */
   readonly address = input<HomeAddress | null>();
+  /** For a home that has no position yet: the first address is looked up too. */
+  readonly findsFirstAddress = input(false);
 
   /** The map has moved the pin to a position that it found by itself. */
   readonly geolocationUpdate = output<Geolocation>();
@@ -53,7 +55,7 @@ export class MapComponent implements OnChanges {
   private readonly locationService = inject(LocationService);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly map = signal<google.maps.Map | undefined>(undefined);
+  private readonly map = signal<google.maps.Map | undefined>(undefined);
   protected readonly position = signal<Geolocation | undefined>(undefined);
   /** What the map is to show; it may be known before the map has loaded. */
   private readonly view = signal<{ center: Geolocation; bounds?: google.maps.LatLngBounds } | undefined>(undefined);
@@ -65,6 +67,7 @@ export class MapComponent implements OnChanges {
   private searchedText?: string | null;
   private readonly searches = new Subject<number>();
   private readonly isSearching = new BehaviorSubject(false);
+  private hasSearchFailed = false;
   private hasShownGeolocation = false;
   private hasUsedHostPosition = false;
 
@@ -93,6 +96,18 @@ export class MapComponent implements OnChanges {
     await firstValueFrom(firstWithin(this.isSearching.pipe(filter((is) => !is)), LAST_SEARCH_WAIT_MS, false));
   }
 
+  /** For a page that has found a position by other means. */
+  moveTo(position: Geolocation, bounds?: google.maps.LatLngBounds): void {
+    this.position.set(position);
+    this.view.set({ center: position, bounds });
+  }
+
+  /** An address that was typed while the map service was missing gets its pin now. */
+  protected onReady(map: google.maps.Map): void {
+    this.map.set(map);
+    if (this.hasSearchFailed) this.search();
+  }
+
   private drawMap(): void {
     let marker: HomeMarker | undefined;
     this.destroyRef.onDestroy(() => marker?.remove());
@@ -113,9 +128,12 @@ export class MapComponent implements OnChanges {
   private setAddress(address: HomeAddress | null | undefined): void {
     if (!address) return this.addressUpdate.emit(null);
     const text = this.geolocationService.createAddressString(address);
-    const hasChanged = !!this.current && this.current.text !== text;
+    const isWanted = this.current ? this.current.text !== text : this.findsFirstAddress() && isSearchable(address);
     this.current = { address, text };
-    if (!hasChanged) return;
+    if (isWanted) this.search();
+  }
+
+  private search(): void {
     this.isSearching.next(true);
     this.searches.next(QUIET_MS);
   }
@@ -126,7 +144,10 @@ export class MapComponent implements OnChanges {
       if (!text || text === this.searchedText) return of(undefined);
       return this.geolocationService.resolveGeolocationFromString(text, address.country).pipe(
         // The map itself says that its service is missing.
-        catchError(() => of(undefined)),
+        catchError(() => {
+          this.hasSearchFailed = true;
+          return of(undefined);
+        }),
       );
     };
     this.searches
@@ -172,10 +193,5 @@ export class MapComponent implements OnChanges {
   private found(position: Geolocation, bounds?: google.maps.LatLngBounds): void {
     this.moveTo(position, bounds);
     this.geolocationUpdate.emit(position);
-  }
-
-  private moveTo(position: Geolocation, bounds?: google.maps.LatLngBounds): void {
-    this.position.set(position);
-    this.view.set({ center: position, bounds });
   }
 }

@@ -1,4 +1,4 @@
-import { Geolocation } from '../../core/home/home';
+import { Geolocation, HomeAddress } from '../../core/home/home';
 
 /** Where a map stands until it is given a position. */
 export const DEFAULT_CENTER: google.maps.LatLngLiteral = { lat: 50.1109, lng: 8.6821 };
@@ -17,6 +17,10 @@ export function toGeolocation(position: google.maps.LatLng | google.maps.LatLngL
 /** Phones that have no fix report zero. */
 export const isPosition = (position: Partial<Geolocation> | null | undefined): position is Geolocation =>
   !!position?.latitude && !!position.longitude;
+
+/** Half an address would send the pin anywhere. */
+export const isSearchable = ({ addressLine1, city }: Partial<HomeAddress>): boolean =>
+  !!addressLine1?.trim() && !!city?.trim();
 
 /** The position that lies so many pixels to the right and downwards on a map of this zoom. */
 export function movedByPixels({ latitude, longitude }: Geolocation, x: number, y: number, zoom: number): Geolocation {

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, from, of, switchMap, tap, timer } from 'rxjs';
+import { Observable, from, map, tap, timer } from 'rxjs';
 import { serverValue } from '../../base/server-value';
 import { firstWithin } from '../../base/streams';
 import type { GeofencingWifiNetwork, MobileMessageResult } from '../../host/bridge/host-messages';
@@ -11,7 +11,6 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
-import { refused } from './refused';
 
 const PHONE_WAIT_MS = 10_000;
 
@@ -104,7 +103,7 @@ export class HomeWifiDetectionComponent {
   private isAccepted(reply: Promise<MobileMessageResult | undefined>): Observable<boolean> {
     this.hasSaveFailed.set(false);
     return firstWithin(from(reply), PHONE_WAIT_MS, { success: false }).pipe(
-      switchMap((result) => (result?.success === false ? refused() : of(true))),
+      map((result) => result?.success !== false),
       tap((isAccepted) => this.hasSaveFailed.set(!isAccepted)),
     );
   }

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, switchMap } from 'rxjs';
+import { Observable, of, switchMap, tap } from 'rxjs';
 import { serverValue } from '../../base/server-value';
 import { firstWithin } from '../../base/streams';
 import type { LocationPermissionState } from '../../host/bridge/host-messages';
@@ -13,7 +13,6 @@ import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { PermissionRefusedDialogComponent } from '../opt-in/permission-refused-dialog.component';
 import { PhoneGeofencingService } from '../opt-in/phone-geofencing.service';
-import { refused } from './refused';
 
 /** The user may have to go through the system's settings before the phone answers. */
 const PERMISSION_WAIT_MS = 60_000;
@@ -73,13 +72,14 @@ export class ThisPhoneSettingsComponent {
 
   private toggleGeoTracking(enabled: boolean): Observable<unknown> {
     this.problem.set(null);
-    if (!enabled) return this.phone.decline().pipe(switchMap(() => this.phone.saveDecision(false)));
+    // The phone stops reporting only once the home knows, because after a failure the switch is on again.
+    if (!enabled) return this.phone.saveDecision(false).pipe(tap(() => this.phone.decline().subscribe()));
     return firstWithin(this.phone.requestPermission(), PERMISSION_WAIT_MS, undefined).pipe(
       switchMap((state) => {
         if (state === 'GRANTED') return this.phone.saveDecision(true);
         if (state) this.refusal.set(state);
         else this.problem.set('silence');
-        return refused();
+        return of(false);
       }),
     );
   }

@@ -1,13 +1,4 @@
-import {
-  Component,
-  Injector,
-  afterNextRender,
-  booleanAttribute,
-  inject,
-  input,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, booleanAttribute, input, output } from '@angular/core';
 import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 
@@ -16,9 +7,9 @@ import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
   selector: 'app-switch-row',
   imports: [ListItemComponent, ToggleSwitchComponent],
   template: `
-    <app-list-item interactive (keydown.enter)="disabled() || flip(!isOn())">
+    <app-list-item interactive (keydown.enter)="disabled() || isOnChange.emit(!isOn())">
       <span primary-text>{{ label() }}</span>
-      <app-toggle-switch item-data [value]="isOn()" [disabled]="disabled()" (valueChange)="flip(!!$event)" />
+      <app-toggle-switch item-data [value]="isOn()" [disabled]="disabled()" (valueChange)="isOnChange.emit($event)" />
     </app-list-item>
   `,
   styles: `
@@ -40,14 +31,4 @@ export class SwitchRowComponent {
   readonly isOn = input.required<boolean>();
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly isOnChange = output<boolean>();
-
-  private readonly injector = inject(Injector);
-  private readonly toggle = viewChild.required(ToggleSwitchComponent);
-
-  protected flip(isOn: boolean): void {
-    if (isOn === this.isOn()) return;
-    this.isOnChange.emit(isOn);
-    // A change that is refused before the next drawing never reaches the binding.
-    afterNextRender(() => this.toggle().writeValue(this.isOn()), { injector: this.injector });
-  }
 }

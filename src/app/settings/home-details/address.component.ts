@@ -2,7 +2,7 @@ import { Component, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormControl, FormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import { Geolocation, HomeAddress, HomeDetails } from '../../core/home/home';
-import { GeoTaggedAddress, MapComponent, UseMyLocationComponent } from '../../presence';
+import { GeoTaggedAddress, MapComponent, UseMyLocationComponent, isSearchable } from '../../presence';
 import {
   AddressLine1InputComponent,
   AddressLine2InputComponent,
@@ -72,8 +72,7 @@ export class AddressComponent extends HomeDetailsBase {
   protected edit(changes: Partial<HomeAddress>): void {
     const address = { ...this.form.value().address, ...changes };
     this.form.control.setValue({ ...this.form.value(), address });
-    // Half an address would send the pin anywhere.
-    if (address.addressLine1?.trim() && address.city?.trim()) this.addressForMap.set(address);
+    if (isSearchable(address)) this.addressForMap.set(address);
   }
 
   protected movePin(geolocation: Geolocation): void {
@@ -81,6 +80,7 @@ export class AddressComponent extends HomeDetailsBase {
   }
 
   protected takeLocation({ address, geolocation }: GeoTaggedAddress): void {
+    this.map()?.moveTo(geolocation);
     this.movePin(geolocation);
     if (address) this.edit(address);
   }

@@ -1,4 +1,4 @@
-import { Component, afterNextRender, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl } from '@angular/forms';
 import { map } from 'rxjs';
@@ -21,7 +21,6 @@ import { HomeDetailsBase } from './home-details-base';
 export class EditPinComponent extends HomeDetailsBase {
   private readonly isWebView = inject(IS_WEBVIEW);
   private readonly isNarrow = toSignal(inject(ScreenSizeService).$isBelow750px);
-  private readonly isDrawn = signal(false);
 
   protected readonly mapHeight = computed(() => (!this.isWebView && this.isNarrow() ? '400px' : '100%'));
   protected readonly form = editForm({
@@ -29,17 +28,6 @@ export class EditPinComponent extends HomeDetailsBase {
     source$: this.homeDetails$.pipe(map(({ geolocation }) => geolocation)),
     save: (geolocation) => this.updateHome({ geolocation }),
   });
-  /** The map looks up only an address that changes. A home without a position begins with none, and so gets a pin. */
-  protected readonly addressForMap = computed(() => {
-    const details = this.homeDetails();
-    if (!details || details.geolocation || this.isDrawn()) return details?.address;
-    return { ...details.address, addressLine1: '', city: '' };
-  });
-
-  constructor() {
-    super();
-    afterNextRender(() => this.isDrawn.set(true));
-  }
 
   canDeactivate(): boolean {
     return this.form.canDeactivate();

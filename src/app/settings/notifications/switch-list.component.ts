@@ -1,4 +1,4 @@
-import { Component, Injector, afterNextRender, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
@@ -24,11 +24,10 @@ export interface SwitchRow {
             <span primary-text>{{ row.label }}</span>
             <span secondary-text>{{ row.secondary }}</span>
             <app-toggle-switch
-              #toggle
               item-data
               [value]="!!row.isOn"
               [disabled]="row.disabled"
-              (valueChange)="onChange($index, toggle)"
+              (valueChange)="row.set($event)"
             />
           </app-list-item>
         }
@@ -38,22 +37,5 @@ export interface SwitchRow {
   styles: ':host { display: block; container: rows / inline-size; } [secondary-text] { overflow-wrap: anywhere; }',
 })
 export class SwitchListComponent {
-  private readonly injector = inject(Injector);
-  private isPuttingBack = false;
-
   readonly rows = input.required<readonly SwitchRow[]>();
-
-  protected onChange(index: number, toggle: ToggleSwitchComponent): void {
-    if (this.isPuttingBack) return;
-    this.rows()[index].set(!!toggle.value());
-    // A change that is refused before the next redraw never reaches the binding, but the switch has moved by itself.
-    afterNextRender(
-      () => {
-        this.isPuttingBack = true;
-        toggle.value.set(!!this.rows()[index].isOn);
-        this.isPuttingBack = false;
-      },
-      { injector: this.injector },
-    );
-  }
 }

@@ -49,6 +49,7 @@ export class PeopleDeviceDetailComponent extends PeoplePageBase {
   protected readonly user = computed(() => this.people()?.allUsers.find(({ id }) => id === this.id()));
   protected readonly device = computed(() => this.user()?.mobileDevices.find(({ id }) => id === this.deviceId()));
 
+  protected readonly title = computed(() => this.device()?.name ?? $localize`Mobile devices`);
   protected readonly facts = computed(() => {
     const { name, deviceMetadata: system, settings } = this.device() ?? {};
     return [
@@ -69,7 +70,6 @@ export class PeopleDeviceDetailComponent extends PeoplePageBase {
 
   protected onRemoved(): void {
     this.displayRemoveDeviceDialog.set(false);
-    this.reload();
     this.goBack();
   }
 }

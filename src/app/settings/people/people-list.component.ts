@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed } from '@angular/core';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { KivoIconPersonAddComponent } from '../../ui-kit/icons/inline/kivo-icon-person-add.component';
@@ -30,14 +31,32 @@ const invitationEntry = ({ token, email, backgroundColor: color }: DisplayInvita
     KivoIconPersonAddComponent,
     ListComponent,
     ListItemComponent,
+    NgTemplateOutlet,
     PersonRowComponent,
     SettingsPageComponent,
   ],
   templateUrl: './people-list.component.html',
   styles: `
+    :host {
+      display: block;
+      height: 100%;
+      container: people / inline-size;
+    }
     .description {
       font: var(--kvd-text-caption);
       color: var(--color-text-secondary);
+    }
+    .in-body {
+      display: none;
+    }
+    /* On a small screen or with large text, the description in the footer would cover the list. */
+    @container people (max-width: 21rem) {
+      .description {
+        display: none;
+      }
+      .in-body {
+        display: block;
+      }
     }
   `,
 })

@@ -6,6 +6,7 @@ import { AccountService } from '../../core/account/account.service';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { Person } from '../../core/people/person';
 import { SettingsApiService } from '../../core/people/settings-api.service';
+import { UsersSettingsService } from '../../core/people/users-settings.service';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
 
@@ -44,6 +45,7 @@ export class RemoveUserDialogComponent {
   readonly closeDialog = output();
 
   private readonly api = inject(SettingsApiService);
+  private readonly users = inject(UsersSettingsService);
   private readonly errorModal = inject(ErrorModalService);
   private readonly signOutService = inject(SignOutService);
   private readonly ownEmail = toSignal(inject(AccountService).getCurrentUserEmail());
@@ -64,9 +66,16 @@ export class RemoveUserDialogComponent {
       .removeUser(this.user().email)
       .pipe(finalize(() => this.isLoading.set(false)))
       .subscribe({
-        next: () => (this.isOwn() ? void this.signOutService.signOut() : this.removedUser.emit()),
+        next: () => this.onRemoved(),
         error: (error: unknown) => this.explainRefusal(error),
       });
+  }
+
+  /** The list is changed here, because the page may have been left while the request was under way. */
+  private onRemoved(): void {
+    if (this.isOwn()) return void this.signOutService.signOut();
+    this.users.removeUser(this.user());
+    this.removedUser.emit();
   }
 
   /** The request shows every failure but a 422 by itself. */

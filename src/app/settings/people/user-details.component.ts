@@ -5,7 +5,7 @@ import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
 import { DeleteAccountDialogComponent } from './delete-account-dialog.component';
-import { DisplayUser, isLocationMissing, removalOf } from './people';
+import { isLocationMissing, removalOf } from './people';
 import { PeoplePageBase } from './people-page-base';
 import { PersonRowComponent } from './person-row.component';
 import { RemoveUserDialogComponent } from './remove-user-dialog.component';
@@ -37,7 +37,7 @@ export class UserDetailsComponent extends PeoplePageBase {
   );
   protected readonly removal = computed(() => this.user() && removalOf(this.user()!, this.people()!));
   protected readonly title = computed(() => {
-    if (!this.user()) return '';
+    if (!this.user()) return $localize`People`;
     return this.user() === this.people()?.loggedInUser ? $localize`You` : $localize`Other people in this home`;
   });
 
@@ -46,10 +46,8 @@ export class UserDetailsComponent extends PeoplePageBase {
     effect(() => this.people() && !this.user() && untracked(this.goBack));
   }
 
-  protected onRemoved(user: DisplayUser): void {
-    this.usersSettingsService.removeUser(user);
+  protected onRemoved(): void {
     this.isAsking.set(false);
-    this.reload();
     this.goBack();
   }
 }

@@ -1,7 +1,7 @@
 import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { Component } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { vi } from 'vitest';
 import { StarRatingComponent } from './star-rating.component';
 import { ToggleSwitchComponent } from './toggle-switch.component';
@@ -16,7 +16,27 @@ class TestFormComponent {
   readonly control = new FormControl(false);
 }
 
+@Component({
+  selector: 'app-test-page',
+  imports: [ToggleSwitchComponent],
+  template: `<app-toggle-switch label="Child lock" [value]="isOn()" (valueChange)="save($event)" />`,
+})
+class TestPageComponent {
+  readonly isOn = signal(false);
+  readonly save = vi.fn((isOn: boolean) => this.isOn.set(isOn));
+}
+
 describe('app-toggle-switch', () => {
+  it('goes back when a change is refused before the next drawing, and can be flipped again', async () => {
+    const fixture = TestBed.createComponent(TestPageComponent);
+    const toggle = await TestbedHarnessEnvironment.loader(fixture).getHarness(ToggleSwitchHarness);
+    fixture.componentInstance.save.mockImplementationOnce(() => undefined);
+    await toggle.toggle();
+    expect(await toggle.isOn()).toBe(false);
+    await toggle.toggle();
+    expect([await toggle.isOn(), fixture.componentInstance.isOn()]).toEqual([true, true]);
+  });
+
   it('reports each value and follows its form', async () => {
     const fixture = TestBed.createComponent(TestFormComponent);
     const { control } = fixture.componentInstance;

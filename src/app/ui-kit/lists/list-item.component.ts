@@ -43,6 +43,8 @@ export class ListItemComponent {
   readonly interactive = input(false, { transform: booleanAttribute });
   readonly arrow = input(false, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
+  /** The page that the row leads to is open. */
+  readonly current = input(false);
   readonly loading = input(false, { transform: booleanAttribute });
   readonly error = input(false, { transform: booleanAttribute });
   readonly errorMsg = input('');

@@ -25,7 +25,7 @@ import { CurrentRoom } from './current-room.service';
       </app-settings-page>
     }
   `,
-  styles: ':host { display: block; height: 100%; container: rows / inline-size; }',
+  styles: ':host { display: block; height: 100%; }',
 })
 export class RoomRouteComponent {
   private readonly goTo = inject(GoToNavigator);

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { RestClient } from '../../../core/http/rest-client.service';
+import { WriteQueue } from '../../../core/http/write-queue';
 import { HolidayModeRecord } from './holiday-mode';
 
 const PATH = ['settings', 'holidayMode'];
@@ -8,12 +9,14 @@ const PATH = ['settings', 'holidayMode'];
 @Injectable({ providedIn: 'root' })
 export class HolidayModeApiService {
   private readonly rest = inject(RestClient);
+  /** A page that is opened again waits for the change of the last visit, or it would show what that replaces. */
+  private readonly queue = new WriteQueue();
 
   loadHolidayModeSettings(): Observable<HolidayModeRecord> {
-    return this.rest.get('wendoHome', PATH, { dialog: true });
+    return this.queue.add(this.rest.get('wendoHome', PATH, { dialog: true }));
   }
 
   updateHolidayModeSettings(record: HolidayModeRecord): Observable<unknown> {
-    return this.rest.patch('wendoHome', PATH, record, { dialog: true });
+    return this.queue.add(this.rest.patch('wendoHome', PATH, record, { dialog: true }));
   }
 }

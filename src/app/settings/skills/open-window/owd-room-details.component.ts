@@ -28,11 +28,6 @@ import { OwdChange, OwdSkillApiService } from './owd-skill-api.service';
     WheelRowComponent,
   ],
   templateUrl: './owd-room-details.component.html',
-  styles: `
-    app-wheel-row {
-      container: rows / inline-size;
-    }
-  `,
 })
 export class OwdRoomDetailsComponent {
   private readonly paths = inject(NavigationHelper);
