@@ -43,6 +43,10 @@ const closeByKey = async (page: Page, opened: string): Promise<void> => {
 
 const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
+const HOT_WATER = 'hot-water schedule and block editor';
+const ONBOARDING = 'schedule onboarding';
+/** The openings that the classic home does not have. */
+const FIXTURES: Record<string, string> = { [VELINO]: 'lumo', [HOT_WATER]: 'lumo', [ONBOARDING]: 'fahrenheit' };
 
 /** Each opens something and closes it again. */
 const WAYS: Record<string, (page: Page) => Promise<void>> = {
@@ -56,6 +60,20 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Saturday' }).click();
     await page.getByRole('button', { name: 'Add time block' }).click();
     await closeByKey(page, 'app-block-editor');
+  },
+  [HOT_WATER]: async (page) => {
+    await page.getByRole('button', { name: /^Hot water/ }).click();
+    await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
+    await page.getByRole('button', { name: 'Saturday' }).click();
+    await page.getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
+  [ONBOARDING]: async (page) => {
+    await page.getByRole('button', { name: /^Guest room/ }).click();
+    await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
+    for (const name of ['Bathroom', 'Every day is the same', 'All day'])
+      await page.getByRole('button', { name }).click();
+    await closeByKey(page, 'app-temperature');
   },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
@@ -96,7 +114,7 @@ export async function leaks(stage: Stage): Promise<Figure[]> {
   const results = await Promise.all(
     Object.entries(WAYS).map(async ([name, openAndClose]): Promise<Figure> => {
       const { page, devtools } = await stage.visit({
-        fixture: name === VELINO ? 'lumo' : 'classic',
+        fixture: FIXTURES[name] ?? 'classic',
         watch: countObservers,
       });
       await devtools.send('Performance.enable');

@@ -31,7 +31,10 @@ test('renames the home, keeps the input through a failure, and asks before it is
   await simulator.answer({ method: 'PUT', path: '/details', status: 500 });
   await button(page, 'Save').click();
   await closeErrorDialog(page);
+  // The reload fails too, and the pages that follow must still know the new name.
+  await simulator.answer({ method: 'GET', path: '/v2/homes/7$', status: 500 });
   await name.press('Enter');
+  await closeErrorDialog(page);
   await expect.poll(async () => (await simulator.requests('PUT /details')).at(-1)?.status).toBeLessThan(300);
   expect(await lastBody(simulator, 'PUT /details')).toMatchObject({
     id: 7,
@@ -140,8 +143,11 @@ test('changes the name and the address of the account, and stays signed in', asy
   await button(page, /^Name/).click();
   await expect(page.getByRole('textbox')).toHaveValue(simulator.users[0].name);
   await page.getByRole('textbox').fill('Nora Berg');
+  await simulator.answer({ method: 'PATCH', path: '/api/user', status: 500 });
   await button(page, 'Save').click();
-  await expect.poll(() => lastBody(simulator, 'PATCH /api/user')).toEqual({ name: 'Nora Berg' });
+  await closeErrorDialog(page);
+  await button(page, 'Save').click();
+  await expect.poll(() => simulator.requests('PATCH /api/user')).toMatchObject([{}, { body: { name: 'Nora Berg' } }]);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await button(page, 'Back').click();
 
@@ -156,11 +162,16 @@ test('changes the name and the address of the account, and stays signed in', asy
   await simulator.answer({ method: 'POST', path: 'changeEmail', status: 500 });
   await button(page, 'Save').click();
   await expect(page.getByText('The address could not be changed.')).toBeVisible();
+  // The change arrives, but its answer does not.
+  await page.route(/changeEmail/, (route) => route.fetch().then(() => route.fulfill({ status: 500 })), { times: 1 });
   await button(page, 'Save').click();
   await expect(page.getByText('Your address has been changed.')).toBeVisible();
   await button(page, 'Back').click();
   await expect(button(page, 'Name Nora Berg')).toBeVisible();
   await expect(button(page, 'Email nora+a/b@example.org')).toBeVisible();
+  expect(await page.evaluate(() => localStorage.getItem('persistedStorage'))).toContain(
+    '"nora+a/b@example.org.analyticsConsentGranted":true',
+  );
 
   const prompt = page
     .waitForEvent('dialog')
@@ -173,9 +184,17 @@ test('changes the name and the address of the account, and stays signed in', asy
   await button(page, 'Language: English').click();
   await page.getByText('français').click();
   await page.route('**/fr/main/**', (route) => route.fulfill({ body: '' }));
+  await simulator.answer({ method: 'PATCH', path: '/api/user', status: 500 });
+  await button(page, 'Save').click();
+  await closeErrorDialog(page);
   await button(page, 'Save').click();
   await expect(page).toHaveURL('/fr/main/more/language');
   expect(await lastBody(simulator, 'PATCH /api/user')).toEqual({ locale: 'fr' });
+
+  // An English page leads to French also when the account is French already.
+  await page.goto('/en/main/more/language');
+  await button(page, 'Save').click();
+  await expect(page).toHaveURL('/fr/main/more/language');
 });
 
 test('the phone shares data as its owner chooses, and keeps showing that Alexa is linked', async ({

@@ -8,6 +8,16 @@ export async function installClock(context: BrowserContext, time: string): Promi
     addEventListener('DOMContentLoaded', () => Object.defineProperty(Event.prototype, 'timeStamp', own));
   });
   await context.clock.install({ time });
+  // This clock's dates lose their subclass, so the home's times would silently be those of the browser's zone.
+  await context.addInitScript(() => {
+    const dates: DateConstructor = new Proxy(Date, {
+      construct(clockDate, values, subclass) {
+        const date = Reflect.construct(clockDate, values) as Date;
+        return subclass === dates ? date : (Object.setPrototypeOf(date, subclass.prototype as Date) as Date);
+      },
+    });
+    window.Date = dates;
+  });
   // This clock swallows what its timers throw. A browser treats that as an uncaught error, and so must the tests.
   await context.addInitScript(() => {
     for (const name of ['setTimeout', 'setInterval', 'requestAnimationFrame', 'requestIdleCallback']) {

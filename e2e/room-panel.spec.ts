@@ -157,3 +157,9 @@ test('a Fahrenheit home is set in whole degrees, and the server is told both uni
   const [{ body }] = await simulator.requests('PUT /zones/1/overlay');
   expect(body).toMatchObject({ setting: { temperature: { fahrenheit: 68, celsius: 20 } } });
 });
+
+test('tells the time of the next change as the home has it, wherever the browser is', async ({ home }) => {
+  const page = await home('fahrenheit');
+  await page.locator('app-room-tile-frame').first().click();
+  await expect(page.getByText('Next change')).toHaveText(/at 7:00\sAM/);
+});

@@ -210,6 +210,18 @@ test('offers for air conditioning what its mode can do', async ({ page, simulato
     .toMatchObject({ type: 'FIXED_SETTING', setting: { power: 'ON', mode: 'HEAT', temperature: { celsius: 23 } } });
 });
 
+test('the tile of Lumo hot water follows its schedule at once', async ({ page, simulator }) => {
+  await visit(page, simulator, 'home/dhw', { fixture: 'lumo' });
+  await button(page, 'Smart Schedule').click();
+  await button(day(page, 'Saturday'), 'Saturday').click();
+  await page.getByRole('button', { name: /^\d.*Hot Water$/ }).click();
+  await page.getByRole('checkbox', { name: 'Hot Water' }).press('Space');
+  await button(page, 'Save').click();
+  await expect(page.locator('.highlighted')).toContainText('Off');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('button', { name: /^Hot water/ })).toContainText('Off', { timeout: 4000 });
+});
+
 test('keeps the week of Lumo hot water', async ({ page, simulator }) => {
   const path = '/programmer/domesticHotWater/';
   await visit(page, simulator, 'home/dhw', { fixture: 'lumo' });
@@ -219,8 +231,8 @@ test('keeps the week of Lumo hot water', async ({ page, simulator }) => {
     .getByRole('button', { name: /Hot Water$/ })
     .first()
     .click();
-  await page.getByRole('button', { name: /^Start/ }).click();
-  await turn(page, /^hours?$/, -2);
+  // Screen readers need not open the wheels.
+  await page.getByRole('slider', { name: 'Start hours' }).fill('4');
   await button(page, 'Save').click();
   await expect(page.locator('.highlighted')).toContainText('04:00 - 22:00');
   await expectAccessible(page);

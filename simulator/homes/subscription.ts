@@ -1,5 +1,5 @@
 import { DAY, iso } from './local-time.ts';
-import type { Home, Open } from './model.ts';
+import type { Home, Open, User } from './model.ts';
 
 /** A year of the automation subscription, bought in the phone's store. */
 export const yearlySubscription = (start: number): Open => ({
@@ -31,6 +31,14 @@ export const HOLDINGS = {
   'In the Starter Kit': () => ({ source: 'KIVO_MANAGED', type: 'PRE_TAVRA_DEVICE' }),
   'From the partner': () => ({ source: 'PARTNER' }),
 } satisfies Record<string, (now: number) => Open | undefined>;
+
+/** A record that names its subscriber belongs to that resident only. */
+export const skillsFor = ({ skills }: Home, { email }: User): Home['skills'] => ({
+  ...skills,
+  SORVO: (skills['SORVO'] ?? []).map(({ subscriber, ...record }) =>
+    subscriber ? { ...record, fromRequestingUser: subscriber === email } : record,
+  ),
+});
 
 /** The record and the home's own list of skills change together. */
 export function setSubscription(home: Home, record: Open | undefined): void {

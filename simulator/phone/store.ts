@@ -16,7 +16,7 @@ export function store(app: FastifyInstance, homeOf: (world: World, email?: strin
     });
 
   post('purchase', (home, query, now) => {
-    setSubscription(home, soldPlan(now, query));
+    setSubscription(home, { ...soldPlan(now, query), subscriber: query['user'] });
     home.promotions = { promotions: [], notifications: [] };
   });
 

@@ -7,4 +7,5 @@ export const UNRELEASED = {
   addDevice: true,
   acInstallation: true,
   tendra: true,
+  climateReport: true,
 };

@@ -1,10 +1,28 @@
 import { inject } from '@angular/core';
-import { ActivatedRouteSnapshot, CanActivateFn, Router } from '@angular/router';
-import { first, map, of, switchMap } from 'rxjs';
+import { ActivatedRouteSnapshot, CanActivateFn, Router, UrlTree } from '@angular/router';
+import { asapScheduler, first, map, observeOn, of, switchMap } from 'rxjs';
 import { dayTypesOf } from '../core/schedules/day-types';
 import { ScheduleDisplayData, SmartScheduleFacade } from '../core/schedules/smart-schedule.facade';
 import { NavigationHelper } from '../host/navigation/navigation-helper';
+import { StackRouter } from '../host/navigation/stack-router.service';
 import { injectRedirect, pathAbove } from './redirect';
+
+const ROOM_PAGE = /smart-schedule.*\/(details|onboarding)/;
+
+/** Gives a function that leads to the home screen or to the list of rooms, with no page of the room left on a stack. */
+function injectBackToRooms(route: ActivatedRouteSnapshot): () => UrlTree {
+  const stackRouter = inject(StackRouter);
+  const paths = inject(NavigationHelper);
+  const redirect = injectRedirect();
+  return () => {
+    if (pathAbove(route, 1).endsWith('/smart-schedule'))
+      return stackRouter.replaceInsideGuardAndRedirect([paths.homePath()]);
+    const list = pathAbove(route, 2);
+    return stackRouter.active() && stackRouter.isNavigationInProgress() && list === paths.smartScheduleSettingsPath()
+      ? stackRouter.setPendingStackAndReturnUrlTree(paths.smartScheduleSettingsStack())
+      : redirect(list);
+  };
+}
 
 /** Loads the room's schedule, and opens the onboarding or the week, whichever the room needs. */
 export const smartScheduleOnboardingGuard: CanActivateFn = (route) => {
@@ -13,14 +31,17 @@ export const smartScheduleOnboardingGuard: CanActivateFn = (route) => {
   const redirect = injectRedirect();
   const zoneId = route.paramMap.get('zoneId') ?? '';
   const base = pathAbove(route, 1);
-  const rooms = base.endsWith('/smart-schedule') ? inject(NavigationHelper).homePath() : pathAbove(route, 2);
+  const backToRooms = injectBackToRooms(route);
 
   // A change that is still under way would be missing from the load, or land in another room's schedule.
   return facade.isUpdating$.pipe(
     first((isUpdating) => !isUpdating),
+    // The load comes after whatever the end of that change has started, and so overrules it.
+    observeOn(asapScheduler),
     switchMap(() => (/^\d+$/.test(zoneId) ? facade.loadScheduleDataForRoom(Number(zoneId)) : of(null))),
     map((data) => {
-      if (!data) return router.navigated ? false : redirect(rooms);
+      // A room's page cannot stay when the failed load has dropped its schedule, or when its setup is already done.
+      if (!data) return router.navigated && !ROOM_PAGE.test(router.url) ? false : backToRooms();
       // The Lumo line, which has no timetables, takes no answers either.
       const needsSetup = data.room.showScheduleSetup && data.room.type === 'HEATING' && data.activeScheduleId !== null;
       const page = needsSetup ? 'onboarding' : 'details';

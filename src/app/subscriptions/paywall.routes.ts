@@ -1,6 +1,7 @@
 import { Route, Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
 import { zvPaywallFeatureStoreResolver } from './paywall/store/assist-paywall.facade';
+import { velinoAvailableGuard } from './velino-available.guard';
 
 type Page = NonNullable<Route['loadComponent']>;
 
@@ -29,8 +30,8 @@ const paywall: Route = {
 };
 
 /** Over the home screen the paywall takes the place of the page that presents the subscription. */
-const overHome = (landing: Page): Routes => [
-  { path: '', resolve: withOffers, children: [{ path: '', loadComponent: landing }, paywall] },
+const overHome = (landing: Page, canActivate: Route['canActivate'] = []): Routes => [
+  { path: '', canActivate, resolve: withOffers, children: [{ path: '', loadComponent: landing }, paywall] },
 ];
 
 /** In the settings that page lies at level 0, and the paywall opens above it. */
@@ -40,7 +41,7 @@ const atLevel0 = (landing: Page): Routes => [
 
 export const FeatureZvPaywallRoutes = overHome(sorvoLifecycle);
 export const FeatureZvPaywallLvl0Routes = atLevel0(sorvoPanel);
-export const FeatureVelinoPaywallRoutes = overHome(velinoLifecycle);
+export const FeatureVelinoPaywallRoutes = overHome(velinoLifecycle, [velinoAvailableGuard]);
 export const FeatureVelinoPaywallLvl0Routes = atLevel0(velinoLanding);
 export const FeatureVelinoDemoRoutes: Routes = [{ path: '', loadComponent: velinoLifecycle }];
 

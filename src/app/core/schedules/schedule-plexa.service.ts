@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, forkJoin, map, of, switchMap, take, timeout } from 'rxjs';
+import { Actions, ofType } from '@ngrx/effects';
+import { Observable, forkJoin, map, merge, of, switchMap, take } from 'rxjs';
 import { asHandled } from '../http/handled-failure';
 import { RestClient } from '../http/rest-client.service';
 import { Room } from '../rooms/room';
+import { RoomActions } from '../rooms/room.actions';
 import { RoomFacade } from '../rooms/room.facade';
 import {
   AwayConfiguration,
@@ -18,12 +20,10 @@ import { ScheduleService } from './schedule.service';
 
 type RoomData = Pick<RoomScheduleData, 'room' | 'otherRooms' | 'homeHasAcRooms'>;
 
-/** A room list that failed to load never arrives. */
-const ROOMS_TIMEOUT_MS = 30_000;
-
 /** Classic zones have three timetables, of which one is active. */
 @Injectable({ providedIn: 'root' })
 export class SchedulePlexaService implements ScheduleApi {
+  private readonly actions$ = inject(Actions);
   private readonly rest = inject(RestClient);
   private readonly roomFacade = inject(RoomFacade);
   private readonly conversion = inject(ScheduleConversion);
@@ -138,13 +138,19 @@ export class SchedulePlexaService implements ScheduleApi {
   }
 
   private loadedRooms(): Observable<Room[]> {
+    const failure$ = this.actions$.pipe(
+      ofType(RoomActions.allDataLoadFailed),
+      map(() => {
+        // The load of the rooms has opened the error dialog.
+        throw asHandled(new Error('The rooms could not be loaded'));
+      }),
+    );
     return this.roomFacade.hasLoadedRooms$.pipe(
       take(1),
       switchMap((hasLoaded) => {
         if (!hasLoaded) this.roomFacade.loadAllRooms();
-        return this.roomFacade.rooms$;
+        return merge(failure$, this.roomFacade.rooms$);
       }),
-      timeout({ first: ROOMS_TIMEOUT_MS }),
       take(1),
     );
   }

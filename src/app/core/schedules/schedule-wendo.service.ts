@@ -1,5 +1,7 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, forkJoin, map } from 'rxjs';
+import { EMPTY, Observable, forkJoin, map, tap } from 'rxjs';
+import { asHandled } from '../http/handled-failure';
 import { RestClient } from '../http/rest-client.service';
 import { LUMO_ROOM_SCALE } from '../rooms/lumo-room';
 import { Power } from '../zones/zone';
@@ -51,6 +53,10 @@ export class ScheduleWendoService implements ScheduleApi {
       this.rest.get<WireSchedule>('wendoHome', ['rooms', roomId, 'schedule']),
       this.rest.get<WireAwaySettings>('wendoHome', ['settings', 'away', 'rooms', roomId]),
     ]).pipe(
+      // An old link is no failure that the user must be told of.
+      tap({
+        error: (error: unknown) => error instanceof HttpErrorResponse && error.status === 404 && asHandled(error),
+      }),
       map(([{ room, otherRooms, schedule }, { mode, awayTemperatureCelsius, preheatingLevel }]) => {
         const blocks = ScheduleService.setScheduleBlockIds(schedule.map(fromWire));
         return {

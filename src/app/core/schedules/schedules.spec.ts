@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { of } from 'rxjs';
+import { Actions } from '@ngrx/effects';
+import { NEVER, of } from 'rxjs';
 import { HOME, LUMO_HOME, exchange, provideTestBackend } from '../../../testing/backend';
 import { RoomFacade } from '../rooms/room.facade';
 import { AcCompatibilityService } from '../zones/ac-compatibility.service';
@@ -10,7 +11,11 @@ import { ScheduleCreationInput, ScheduleService } from './schedule.service';
 
 beforeEach(() =>
   TestBed.configureTestingModule({
-    providers: [provideTestBackend(), { provide: RoomFacade, useValue: { hasLoadedRooms$: of(true), rooms$: of([]) } }],
+    providers: [
+      provideTestBackend(),
+      { provide: Actions, useValue: NEVER },
+      { provide: RoomFacade, useValue: { hasLoadedRooms$: of(true), rooms$: of([]) } },
+    ],
   }),
 );
 

@@ -35,6 +35,8 @@ export class SmartScheduleEffects {
 
   readonly loadActiveScheduleBlocks$ = requestEffect({
     on: SmartScheduleActions.loadActiveScheduleBlocks,
+    // Late blocks would otherwise land in the week of the next room.
+    overruledBy: [SmartScheduleActions.loadScheduleDataForRoom],
     call: ({ roomId, scheduleId }) => this.ask((api) => api.loadActiveScheduleBlocks(roomId, scheduleId)),
     done: (blocks) =>
       SmartScheduleActions.activeScheduleBlocksLoaded({ activeScheduleBlocks: setScheduleBlockIds(blocks) }),

@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { isDemo } from '../../base/start-mode';
+import { UNRELEASED } from '../../base/unreleased';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -19,10 +21,18 @@ export class RoomNavigation {
     return this.stackRouter.pushRouteIfActive([this.paths.homeZoneSmartSchedulePath(roomId)]);
   }
 
-  /** Older hosts cannot turn the screen and have a report of their own. */
+  /** The demo has a page that explains the report. */
+  get reportButton(): 'CLIMATE_REPORT' | undefined {
+    return !UNRELEASED.climateReport || isDemo() || this.hostShowsReport() ? 'CLIMATE_REPORT' : undefined;
+  }
+
   openClimateReport(roomId: number): void {
-    if (!this.webView.isWebView || this.compatibility.supportsOrientationChange())
-      void this.stackRouter.pushRouteIfActive([this.paths.homeZoneClimateReportPath(roomId)]);
-    else this.navigation.goTo.climateReportLegacy(roomId);
+    if (this.hostShowsReport()) this.navigation.goTo.climateReportLegacy(roomId);
+    else void this.stackRouter.pushRouteIfActive([this.paths.homeZoneClimateReportPath(roomId)]);
+  }
+
+  /** Older hosts cannot turn the screen and have a report of their own. */
+  private hostShowsReport(): boolean {
+    return this.webView.isWebView && !this.compatibility.supportsOrientationChange();
   }
 }

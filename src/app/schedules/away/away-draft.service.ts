@@ -1,10 +1,10 @@
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { quietSave } from '../../base/quiet-save';
 import { AwayConfiguration } from '../../core/schedules/schedule';
 import { SmartScheduleFacade } from '../../core/schedules/smart-schedule.facade';
+import { onNavigationStart } from '../../host/navigation/on-navigation-start';
 
 type Changes = Partial<AwayConfiguration>;
 
@@ -14,6 +14,7 @@ const QUIET_MS = 800;
 @Injectable()
 export class AwayDraft {
   private readonly facade = inject(SmartScheduleFacade);
+  private readonly router = inject(Router);
   private readonly isUpdating = toSignal(this.facade.isUpdating$, { requireSync: true });
   private unsent: Changes = {};
   private readonly save = quietSave<Changes>({
@@ -35,12 +36,7 @@ export class AwayDraft {
 
   constructor() {
     // The next page may load another room before this one is gone.
-    inject(Router)
-      .events.pipe(
-        filter((event) => event instanceof NavigationStart),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.save.flush());
+    onNavigationStart(() => this.save.flush());
   }
 
   /** For wheels, which report every value on which they rest. */
@@ -48,6 +44,7 @@ export class AwayDraft {
     this.unsent = { ...this.unsent, ...changes };
     this.save.release(this.unsent);
     this.draft.update((draft) => ({ ...draft, ...changes }));
+    if (this.router.currentNavigation()) this.save.flush();
   }
 
   changeNow(changes: Changes): void {

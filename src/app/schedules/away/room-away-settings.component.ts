@@ -54,7 +54,7 @@ export class RoomAwaySettingsComponent {
   protected readonly isLineLumo = toSignal(inject(IS_LINE_LUMO), { initialValue: false });
   protected readonly label = computed(() => powerLabel(this.room().type));
   protected readonly awaySetting = computed(() => this.shown().setting ?? AC_OFF);
-  protected readonly preHeatValue = computed(() => preHeatValueOf(this.shown().preheatingLevel));
+  protected readonly preHeatingValue = computed(() => preHeatValueOf(this.shown().preheatingLevel));
   /** A heated room is off at the lowest temperature of its scale. */
   protected readonly minimumAwayTemperatureActive = computed(() => {
     const { minimumAwayTemperature, setting } = this.shown();
@@ -96,9 +96,9 @@ export class RoomAwaySettingsComponent {
   }
 
   protected onPreHeatingChange(level: number | null): void {
-    if (level === this.preHeatValue()) return;
+    if (level === this.preHeatingValue()) return;
     this.draft.changeNow({ preheatingLevel: preheatingLevelOf(level ?? 0) });
     // A change that is refused before the next drawing never reaches the binding.
-    afterNextRender(() => this.slider()?.writeValue(this.preHeatValue()), { injector: this.injector });
+    afterNextRender(() => this.slider()?.writeValue(this.preHeatingValue()), { injector: this.injector });
   }
 }

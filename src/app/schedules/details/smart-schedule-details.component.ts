@@ -23,6 +23,7 @@ import {
 import { ScheduleBlock, ScheduleDayType } from '../../core/schedules/schedule';
 import { ScheduleDisplayData, SmartScheduleFacade } from '../../core/schedules/smart-schedule.facade';
 import { injectLeave } from '../../host/navigation/leave';
+import { onNavigationStart } from '../../host/navigation/on-navigation-start';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { NotificationMessageSubtitleComponent } from '../../ui-kit/notices/notification-message-slots';
 import { NotificationMessageType } from '../../ui-kit/notices/notification-message-type';
@@ -78,7 +79,7 @@ export class SmartScheduleDetailsComponent {
   private readonly cards = viewChildren(ScheduleCardComponent);
   private readonly rooms = toSignal(inject(RoomFacade).rooms$, { initialValue: [] });
   private readonly timetables = toSignal(this.facade.availableSchedules$);
-  private readonly clipboard = new DayClipboard<ScheduleBlock[]>();
+  private readonly scheduleInClipboard = new DayClipboard<ScheduleBlock[]>();
 
   protected readonly View = ScheduleView;
   protected readonly error = NotificationMessageType.Error;
@@ -126,10 +127,13 @@ export class SmartScheduleDetailsComponent {
     effect(() => {
       this.roomId();
       this.scheduleDayType();
-      untracked(() => this.clipboard.clear());
+      untracked(() => this.scheduleInClipboard.clear());
     });
 
-    const saved = this.takeLastUpdatedBlock();
+    // The back button of the phone or of the browser closes an open sheet together with the page.
+    onNavigationStart(() => this.closeSheets());
+
+    const saved = this.determineLastUpdatedBlock();
     const opened = this.lastPlace.take();
     const place = saved ?? opened;
     afterNextRender(() =>
@@ -144,17 +148,22 @@ export class SmartScheduleDetailsComponent {
     }
   }
 
-  protected openSheet(button: 'SETTINGS' | 'COPY_SCHEDULE' | undefined): void {
-    if (button === 'SETTINGS') this.earlyStartSheet.open();
+  /** While a change is under way a sheet would show the old value, or copy the old week. */
+  protected openSheet(sheet: 'SETTINGS' | 'DAY_TYPE' | 'COPY_SCHEDULE' | undefined): void {
+    if (this.isUpdating()) return;
+    if (sheet === 'SETTINGS') this.earlyStartSheet.open();
+    else if (sheet === 'DAY_TYPE') this.dayTypeSheet.open();
     else this.showCopyScheduleToRoomOverlay.set(true);
   }
 
   protected copyToClipboard({ schedule }: ScheduleDisplayData, weekday: Weekday): void {
-    this.clipboard.copy(schedule.blocks.filter(({ dayType }) => dayType === dayTypeOf(weekday, schedule.type)));
+    this.scheduleInClipboard.copy(
+      schedule.blocks.filter(({ dayType }) => dayType === dayTypeOf(weekday, schedule.type)),
+    );
   }
 
   protected pasteFromClipboard(weekday: Weekday): void {
-    const blocks = this.clipboard.remembered();
+    const blocks = this.scheduleInClipboard.remembered();
     if (blocks) this.facade.pasteScheduleToDay(blocks, weekday);
   }
 
@@ -176,6 +185,14 @@ export class SmartScheduleDetailsComponent {
     if (isEnabled !== null) this.facade.updateEarlyStart(room.id, isEnabled);
   }
 
+  private closeSheets(): void {
+    const data = this.data();
+    if (!data) return;
+    this.saveSelectedSchedule(data);
+    this.saveEarlyStartSetting(data);
+    this.showCopyScheduleToRoomOverlay.set(false);
+  }
+
   /** While a change is under way the week on the screen may not be the one that an editor would change. */
   private openEditor(place: WeekPlace, commands: string[]): void {
     if (this.isUpdating()) return;
@@ -183,7 +200,7 @@ export class SmartScheduleDetailsComponent {
     void this.stackRouter.pushRouteIfActive(commands, { relativeTo: this.route });
   }
 
-  private takeLastUpdatedBlock(): WeekPlace | undefined {
+  private determineLastUpdatedBlock(): WeekPlace | undefined {
     const block = this.facade.lastUpdatedBlock;
     this.facade.lastUpdatedBlock = null;
     if (!block) return undefined;

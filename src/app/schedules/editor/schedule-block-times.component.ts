@@ -1,14 +1,15 @@
 import { Component, booleanAttribute, computed, input, output, signal } from '@angular/core';
-import { BlockTimes, endWithinDay, midnightTime } from '../../core/schedules/block-times';
+import { BlockTimes, MINIMUM_BLOCK_MINUTES, endWithinDay, midnightTime } from '../../core/schedules/block-times';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../ui-kit/lists/wheel-row.component';
 import { DayTimePickerComponent } from '../../ui-kit/pickers/day-time-picker.component';
+import { TimePickerAriaComponent } from '../../ui-kit/pickers/time-picker-aria.component';
 import { withStart } from './block-time-rules';
 
 /** Start and end of a block, each with its wheels. The end of the day is "24:00". */
 @Component({
   selector: 'app-schedule-block-times',
-  imports: [DayTimePickerComponent, ListComponent, WheelRowComponent],
+  imports: [DayTimePickerComponent, ListComponent, TimePickerAriaComponent, WheelRowComponent],
   template: `
     <app-list [elevationLevel]="1">
       <app-wheel-row
@@ -32,7 +33,28 @@ import { withStart } from './block-time-rules';
         <app-day-time-picker [value]="shownEnd()" [disabled]="disabled()" (valueChange)="changeEnd($event)" />
       </app-wheel-row>
     </app-list>
+    @if (openRow() !== 'start') {
+      <app-time-picker-aria
+        i18n-prefixLabel="Of a time block"
+        prefixLabel="Start"
+        [time]="startTimeValue()"
+        [stepSizeForMinutes]="step"
+        [disabled]="disabled()"
+        (timeChanged)="changeStart($event)"
+      />
+    }
+    @if (openRow() !== 'end') {
+      <app-time-picker-aria
+        i18n-prefixLabel="Of a time block"
+        prefixLabel="End"
+        [time]="shownEnd()"
+        [stepSizeForMinutes]="step"
+        [disabled]="disabled()"
+        (timeChanged)="changeEnd($event)"
+      />
+    }
   `,
+  host: { style: 'position: relative; display: block' },
 })
 export class ScheduleBlockTimesComponent {
   readonly startTimeValue = input.required<string>();
@@ -40,6 +62,7 @@ export class ScheduleBlockTimesComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly blockTimesChanged = output<BlockTimes>();
 
+  protected readonly step = MINIMUM_BLOCK_MINUTES;
   protected readonly openRow = signal<keyof BlockTimes | null>(null);
   protected readonly shownEnd = computed(() => midnightTime(this.endTimeValue()));
 

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { tap } from 'rxjs';
 import { serverValue } from '../../base/server-value';
 import { DhwApiService } from '../../core/hot-water/dhw-api.service';
+import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { PageContentComponent } from '../../ui-kit/pages/page-content.component';
@@ -34,6 +35,7 @@ import { SwitchRowComponent } from '../widgets/switch-row.component';
 export class SmartScheduleDhwAwaySettingsComponent {
   private readonly api = inject(DhwApiService);
   private readonly errorModal = inject(ErrorModalService);
+  private readonly tileRefresher = inject(DhwStateRefreshService);
   private readonly destroyRef = inject(DestroyRef);
 
   protected readonly stored = signal<boolean | undefined>(undefined);
@@ -41,9 +43,12 @@ export class SmartScheduleDhwAwaySettingsComponent {
   protected readonly isOn = serverValue(
     () => !!this.stored(),
     (isOn) =>
-      this.api
-        .setDhwAwayConfig(isOn ? 'ON' : 'OFF')
-        .pipe(tap({ error: (error: unknown) => this.errorModal.showHttpErrorModal(error) })),
+      this.api.setDhwAwayConfig(isOn ? 'ON' : 'OFF').pipe(
+        tap({
+          next: () => this.tileRefresher.refreshSoon(),
+          error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
+        }),
+      ),
   );
 
   constructor() {

@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, combineLatest, defer, distinctUntilChanged, map, shareReplay, tap } from 'rxjs';
+import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
 import { LoadableDataState } from '../../core/refresh/loadable-data-state';
 import { START_OF_DAY, inStartOrder } from '../../core/schedules/block-times';
 import { Weekday, dayTypeOf } from '../../core/schedules/day-types';
@@ -21,6 +22,7 @@ const offAllDay = (dayType: BlockDayType): ScheduleBlock => ({
 export class SmartScheduleDhwStateService extends LoadableDataState<ScheduleBlock[]> {
   private readonly api = inject(SmartScheduleDhwService);
   private readonly scheduleService = inject(ScheduleService);
+  private readonly tileRefresher = inject(DhwStateRefreshService);
   protected readonly loadData$ = defer(() => this.api.getSmartScheduleDhw());
 
   /** The block that the editor showed last, by the start at which it was left: ids change with the start. */
@@ -64,7 +66,7 @@ export class SmartScheduleDhwStateService extends LoadableDataState<ScheduleBloc
 
   private changeDay(change: Omit<ScheduleCreationInput, 'roomType' | 'weekdaySchedule'>): Observable<boolean> {
     const day = this.blocksOf(change.dayType);
-    // The first block of an empty day would else spread over all of it.
+    // The first block of an empty day would otherwise spread over all of it.
     const weekdaySchedule = day.length ? day : [offAllDay(change.dayType)];
     const blocks = this.scheduleService.createNewValidSchedule({ ...change, roomType: 'HOT_WATER', weekdaySchedule });
     return this.saveDay(change.dayType, blocks);
@@ -75,6 +77,7 @@ export class SmartScheduleDhwStateService extends LoadableDataState<ScheduleBloc
     const hold = (): void => {
       const others = this.data?.filter((block) => block.dayType !== dayType) ?? [];
       this.updateData([...others, ...setScheduleBlockIds(blocks.map((block) => ({ ...block, dayType })))]);
+      this.tileRefresher.refreshSoon();
     };
     return this.change(this.api.updateSmartScheduleDhw(blocks, dayType).pipe(tap(hold)));
   }

@@ -14,7 +14,7 @@ import { SmartScheduleOnboardingService } from './smart-schedule-onboarding.serv
           type="button"
           class="option"
           [attr.aria-label]="option.label"
-          (click)="onboarding.select(0, option.type)"
+          (click)="onboarding.selectRoom(option.type)"
         >
           <img
             width="72"

@@ -1,17 +1,16 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ScheduleBlocksComponent } from '../widgets/schedule-blocks.component';
 import { SetupChoice } from './onboarding-options';
-import { SmartScheduleOnboardingService } from './smart-schedule-onboarding.service';
 
 /** The question about the week, or about the work days. */
 @Component({
-  selector: 'app-setup-question',
+  selector: 'app-week-schedule, app-day-schedule',
   imports: [ScheduleBlocksComponent, SvgSymbolDirective],
   template: `
     <h2 tabindex="-1">{{ question() }}</h2>
     @for (choice of choices(); track choice.value) {
-      <button type="button" class="option" (click)="onboarding.select(step(), choice.value)">
+      <button type="button" class="option" (click)="choose.emit(choice.value)">
         <span>
           {{ choice.label }}
           @if (choice.text) {
@@ -50,9 +49,7 @@ import { SmartScheduleOnboardingService } from './smart-schedule-onboarding.serv
   `,
 })
 export class SetupQuestionComponent {
-  protected readonly onboarding = inject(SmartScheduleOnboardingService);
-
-  readonly step = input.required<number>();
   readonly question = input.required<string>();
   readonly choices = input.required<readonly SetupChoice[]>();
+  readonly choose = output<string>();
 }

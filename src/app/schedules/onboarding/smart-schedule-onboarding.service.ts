@@ -36,9 +36,16 @@ export class SmartScheduleOnboardingService {
     this.goTo([]);
   }
 
-  /** A second tap that comes before the next question is drawn must not answer that one. */
-  select(step: number, answer: string): void {
-    if (!this.isBusy() && step === this.step()) this.goTo([...this.answers(), answer]);
+  selectRoom(type: string): void {
+    this.answer(0, type);
+  }
+
+  selectWeekSchedule(value: string): void {
+    this.answer(1, value);
+  }
+
+  selectDaySchedule(value: string): void {
+    this.answer(2, value);
   }
 
   back(): void {
@@ -51,6 +58,11 @@ export class SmartScheduleOnboardingService {
 
   skip(): void {
     if (!this.isBusy()) this.finish(this.facade.skipSmartScheduleSetup(this.zoneId));
+  }
+
+  /** A second tap that comes before the next question is drawn must not answer that one. */
+  private answer(step: number, value: string): void {
+    if (!this.isBusy() && step === this.step()) this.goTo([...this.answers(), value]);
   }
 
   private goTo(answers: readonly string[]): void {

@@ -27,6 +27,13 @@ export enum ScheduleView {
       display: block;
       flex: none;
       padding: 4px var(--kvd-padding) 10px;
+      container-type: inline-size;
+    }
+    /* Large text needs the room of the symbols. */
+    @container (max-width: 14em) {
+      :host app-segment-control-item svg {
+        display: none;
+      }
     }
   `,
 })

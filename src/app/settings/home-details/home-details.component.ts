@@ -11,6 +11,7 @@ import { HomeDetailsBase } from './home-details-base';
   selector: 'app-home-details',
   imports: [ButtonComponent, DeleteHomeDialogComponent, ListComponent, ListItemComponent, SettingsPageComponent],
   templateUrl: './home-details.component.html',
+  styles: 'app-list { container: rows / inline-size; }',
 })
 export class HomeDetailsComponent extends HomeDetailsBase {
   protected readonly displayDeleteHomeDialog = signal(false);

@@ -18,7 +18,7 @@ const STATE_CLASSES: Record<string, string> = {
   selector: 'app-version',
   template: `
     <img class="kivo" src="assets/images/kivoLogo.svg" alt="" width="58" height="24" />
-    <p [class]="stateClass()" i18n>Version {{ appVersion }}</p>
+    <p [class]="stateClasses[versionUpdate()]" i18n>Version {{ appVersion }}</p>
   `,
   styles: `
     :host {
@@ -50,8 +50,9 @@ export class AppVersionComponent {
   private readonly clicks = new Subject<void>();
 
   protected readonly appVersion = environment.version;
-  protected readonly stateClass = toSignal(this.worker.versionUpdates.pipe(map(({ type }) => STATE_CLASSES[type])), {
-    initialValue: STATE_CLASSES['NO_NEW_VERSION_DETECTED'],
+  protected readonly stateClasses = STATE_CLASSES;
+  protected readonly versionUpdate = toSignal(this.worker.versionUpdates.pipe(map(({ type }) => type)), {
+    initialValue: 'NO_NEW_VERSION_DETECTED',
   });
 
   constructor() {

@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
-import { map, tap } from 'rxjs';
+import { Observable, catchError, last, map, switchMap, tap, throwError } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { AuthService } from '../../core/sign-in/auth.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -10,6 +10,7 @@ import { FormFieldInputDirective } from '../../ui-kit/lists/form-field-input.dir
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
 import { editForm } from '../../ui-kit/pages/edit-form';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { copyStoredChoices } from './copy-stored-choices';
 import { storedUser } from './stored-user';
 import { UniqueEmailDirective } from './unique-email.directive';
 
@@ -60,9 +61,10 @@ export class ChangeAccountEmailComponent {
       tap((email) => this.currentEmail.set(email)),
     ),
     save: (email) =>
-      this.account.updateAccountEmail({ email }).pipe(
+      this.account.getCurrentUserEmail().pipe(
+        switchMap((former) => this.changeEmail(email).pipe(map(() => former))),
         tap({
-          next: () => this.onChanged(email),
+          next: (former) => this.onChanged(former, email),
           error: (error: unknown) =>
             this.emailControl.setErrors({ [isTaken(error) ? 'emailTaken' : 'unknownError']: true }),
         }),
@@ -80,7 +82,20 @@ export class ChangeAccountEmailComponent {
     this.form.save();
   }
 
-  private onChanged(email: string): void {
+  /** A change whose answer was lost cannot be repeated, so after a failure the account tells whether it arrived. */
+  private changeEmail(email: string): Observable<unknown> {
+    return this.account.updateAccountEmail({ email }).pipe(
+      catchError((error: unknown) =>
+        this.account.getUser().pipe(
+          last((user) => user.email === email),
+          catchError(() => throwError(() => error)),
+        ),
+      ),
+    );
+  }
+
+  private onChanged(former: string, email: string): void {
+    copyStoredChoices(former, email);
     this.currentEmail.set(email);
     this.isChanged.set(true);
     // The token names the user by the old address.

@@ -1,9 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { map } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
-import { Language, languageDisplayName } from '../../base/languages';
+import { Language, languageDisplayName, languageFromPath } from '../../base/languages';
 import { AccountService } from '../../core/account/account.service';
+import { ErrorModalService } from '../../core/http/error-modal.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
@@ -45,8 +46,8 @@ import { storedUser } from './stored-user';
         kivoButton
         type="button"
         i18n
-        [disabled]="user.isLoading() || !form.canSave()"
-        (click)="form.save()"
+        [disabled]="user.isLoading() || !(form.canSave() || isShownInOtherLanguage())"
+        (click)="save()"
       >
         Save
       </button>
@@ -55,21 +56,36 @@ import { storedUser } from './stored-user';
 })
 export class ChangeAccountLanguageComponent {
   private readonly account = inject(AccountService);
+  private readonly errorModal = inject(ErrorModalService);
 
   protected readonly user = storedUser();
   protected readonly languages = Object.values(Language).map((value) => ({ value, label: languageDisplayName(value) }));
   protected readonly form = editForm({
     control: new FormControl<Language | null>(null, Validators.required),
     source$: this.user.user$.pipe(map(({ locale }) => locale)),
-    save: (locale) => this.account.updateAccountDetails({ locale: locale! }).pipe(map(() => true)),
-    saved: (locale) =>
-      ReloadService.hrefReload(
-        'LANGUAGE_CHANGE',
-        inLanguage(location.pathname + location.search + location.hash, locale!),
+    save: (locale) =>
+      this.account.updateAccountDetails({ locale: locale! }).pipe(
+        this.errorModal.httpErrorModal(),
+        map(() => true),
       ),
+    saved: () => this.reloadInChosenLanguage(),
   });
+  /** The account has the chosen language already, but the page was opened in another one. */
+  protected readonly isShownInOtherLanguage = computed(
+    () => this.form.pristine() && !this.form.busy() && !!this.form.value() && this.form.value() !== languageFromPath(),
+  );
 
   canDeactivate(): boolean {
     return this.form.canDeactivate();
+  }
+
+  protected save(): void {
+    if (this.isShownInOtherLanguage()) this.reloadInChosenLanguage();
+    else this.form.save();
+  }
+
+  private reloadInChosenLanguage(): void {
+    const address = location.pathname + location.search + location.hash;
+    ReloadService.hrefReload('LANGUAGE_CHANGE', inLanguage(address, this.form.value()!));
   }
 }

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
 import { map } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
+import { ErrorModalService } from '../../core/http/error-modal.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { FormFieldInputDirective } from '../../ui-kit/lists/form-field-input.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
@@ -55,6 +56,7 @@ import { storedUser } from './stored-user';
 })
 export class ChangeAccountNameComponent {
   private readonly account = inject(AccountService);
+  private readonly errorModal = inject(ErrorModalService);
 
   protected readonly user = storedUser();
   protected readonly nameControl = new FormControl('', {
@@ -65,7 +67,11 @@ export class ChangeAccountNameComponent {
     control: this.nameControl,
     source$: this.user.user$.pipe(map(({ name }) => name)),
     same: (typed, stored) => typed.trim() === stored.trim(),
-    save: (name) => this.account.updateAccountDetails({ name }).pipe(map(() => true)),
+    save: (name) =>
+      this.account.updateAccountDetails({ name }).pipe(
+        this.errorModal.httpErrorModal(),
+        map(() => true),
+      ),
   });
 
   canDeactivate(): boolean {

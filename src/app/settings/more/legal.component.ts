@@ -35,6 +35,7 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
       </app-list>
     </app-settings-page>
   `,
+  styles: 'app-list { container: rows / inline-size; }',
 })
 export class LegalComponent {
   private readonly home = toSignal(inject(HomeFacade).home$);

@@ -34,6 +34,9 @@ interface MoreGroup {
   ],
   templateUrl: './more.component.html',
   styles: `
+    app-list {
+      container: rows / inline-size;
+    }
     [secondary-text] {
       overflow-wrap: anywhere;
     }

@@ -1,5 +1,7 @@
 import { Subject } from 'rxjs';
 import { Language } from '../../base/languages';
+import { persistedStorage } from '../../base/persisted-storage';
+import { copyStoredChoices } from './copy-stored-choices';
 import { inLanguage } from './in-language';
 import { rapidClicks } from './rapid-clicks';
 
@@ -9,6 +11,15 @@ it.each([
   ['/archive/v12/de/main/more', '/archive/v12/fr/main/more'],
 ])('%s is %s in French', (address, french) => {
   expect(inLanguage(address, Language.fr)).toBe(french);
+});
+
+it("a new address gets the choices of the former one, and nobody else's", () => {
+  const others = { 'a@b.co.uk.analyticsConsentGranted': false, '7/aa@b.co/tip': '2', colorTheme: 'dark' };
+  const of = (email: string) => ({ [`${email}.analyticsConsentGranted`]: true, [`7/${email}/hint`]: '1' });
+  persistedStorage.set({ ...others, ...of('a@b.co'), 'n@b.co.analyticsConsentGranted': false });
+  copyStoredChoices('a@b.co', 'n@b.co');
+  expect(persistedStorage.get()).toEqual({ ...others, ...of('a@b.co'), ...of('n@b.co') });
+  persistedStorage.remove();
 });
 
 it.each([

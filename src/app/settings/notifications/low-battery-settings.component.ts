@@ -47,7 +47,7 @@ export class LowBatterySettingsComponent {
       label: $localize`Emails`,
       secondary: $localize`Emails will be sent to the contact email: ${this.home()?.contactDetails?.email}:contactEmail:`,
       hidden: !this.showEmailSettings(),
-      isOn: this.notifications.emailNotificationSettings()?.lowBatteryReminder,
+      isOn: this.notifications.lowBatteryEmailNotificationEnabled(),
       set: (isOn) => this.notifications.setLowBatteryEmailNotificationEnabled(isOn),
     },
   ]);

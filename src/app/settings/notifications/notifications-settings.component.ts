@@ -27,6 +27,7 @@ import { SwitchListComponent, SwitchRow } from './switch-list.component';
     SwitchListComponent,
   ],
   templateUrl: './notifications-settings.component.html',
+  styles: 'app-list { container: rows / inline-size; }',
 })
 export class NotificationsSettingsComponent {
   private readonly stackRouter = inject(StackRouter);
@@ -83,14 +84,15 @@ export class NotificationsSettingsComponent {
   protected readonly emails = computed((): SwitchRow[] => [
     {
       label: $localize`Low battery information`,
-      isOn: this.notifications.emailNotificationSettings()?.lowBatteryReminder,
+      isOn: this.notifications.lowBatteryEmailNotificationEnabled(),
       set: (isOn) => this.notifications.setLowBatteryEmailNotificationEnabled(isOn),
     },
   ]);
 
   /** Topics with a page of their own count as on while one of their channels is. */
   protected readonly pages = computed(() => {
-    const { deviceSettings, emailNotificationSettings, valtryReminderSettings, hasSorvo } = this.notifications;
+    const { deviceSettings, lowBatteryEmailNotificationEnabled, valtryReminderInAppNotificationsEnabled, hasSorvo } =
+      this.notifications;
     const topics = deviceSettings()?.pushNotifications;
     const hasBatteries = !!this.home()?.zonesCount && this.devices().some(({ batteryState }) => batteryState);
     return [
@@ -103,13 +105,13 @@ export class NotificationsSettingsComponent {
       {
         path: 'low-battery',
         label: $localize`Low battery information`,
-        isOn: topics?.lowBatteryReminder || emailNotificationSettings()?.lowBatteryReminder,
+        isOn: topics?.lowBatteryReminder || lowBatteryEmailNotificationEnabled(),
         isShown: this.emailNotificationsVisible() || hasBatteries,
       },
       {
         path: 'valtry',
         label: $localize`Valtry - Reminder`,
-        isOn: topics?.valtryReminder || valtryReminderSettings()?.sendInAppNotification,
+        isOn: topics?.valtryReminder || valtryReminderInAppNotificationsEnabled(),
         isShown: hasSorvo() && this.home()?.isValtryEligible && !this.home()?.isHeatPumpInstalled,
       },
     ].filter(({ isShown }) => isShown);

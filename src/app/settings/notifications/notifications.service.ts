@@ -86,6 +86,14 @@ export class NotificationsService {
   readonly deviceSettings = computed(() => this.waiting().reduce((held, apply) => apply(held), this.device.shown()));
   readonly emailNotificationSettings = this.emails.shown;
   readonly valtryReminderSettings = this.reminder.shown;
+  readonly lowBatteryEmailNotificationEnabled = computed(() => this.emailNotificationSettings()?.lowBatteryReminder);
+  readonly valtryReminderPushNotificationsEnabled = computed(
+    () => this.deviceSettings()?.pushNotifications.valtryReminder,
+  );
+  readonly valtryReminderInAppNotificationsEnabled = computed(
+    () => this.valtryReminderSettings()?.sendInAppNotification,
+  );
+  readonly valtryReminderFrequency = computed(() => this.valtryReminderSettings()?.frequency);
 
   /** The phone is asked again each time the user comes back, perhaps from its settings. */
   readonly pushNotificationsDisabled$: Observable<boolean | undefined> = this.webView.isWebView

@@ -34,7 +34,7 @@ export interface SwitchRow {
       }
     </app-list>
   `,
-  styles: ':host { display: block; }',
+  styles: ':host { display: block; container: rows / inline-size; } [secondary-text] { overflow-wrap: anywhere; }',
 })
 export class SwitchListComponent {
   readonly rows = input.required<readonly SwitchRow[]>();

@@ -24,13 +24,13 @@ export class ValtryReminderComponent {
   protected readonly channels = computed((): SwitchRow[] => [
     {
       label: $localize`In-App Message`,
-      isOn: this.notifications.valtryReminderSettings()?.sendInAppNotification,
+      isOn: this.notifications.valtryReminderInAppNotificationsEnabled(),
       set: (sendInAppNotification) => this.notifications.setValtryReminderSettings({ sendInAppNotification }),
     },
     {
       label: $localize`Push Notification`,
       disabled: this.pushNotificationsDisabled(),
-      isOn: this.notifications.deviceSettings()?.pushNotifications.valtryReminder,
+      isOn: this.notifications.valtryReminderPushNotificationsEnabled(),
       set: (valtryReminder) => this.notifications.setPushNotificationSettings({ valtryReminder }),
     },
   ]);

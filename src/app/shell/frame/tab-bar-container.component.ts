@@ -13,6 +13,7 @@ const WITHOUT_BAR: PathRule = {
     '/web-view/equira/hp/subscription-details',
     '/web-view/settings/skills/sorvo/paywall-lvl-0',
     '/web-view/settings/skills/velino/paywall-lvl-0',
+    '/web-view/valtry/zv-upselling',
   ],
 };
 

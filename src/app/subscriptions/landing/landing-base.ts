@@ -30,7 +30,8 @@ export abstract class LandingBase {
   protected readonly isLevel0Panel = !!this.route.snapshot.data['isLevel0Panel'];
   private readonly goesBack = this.isLevel0Panel || String(this.route.snapshot.queryParams['goBackOnClose']) === 'true';
   protected readonly closeButtonIcon = this.goesBack ? 'BACK' : 'CLOSE';
-  protected readonly canGoBack = inject(CanGoBackService).createCanGoBackSignal(() => !this.isLevel0Panel);
+  /** A panel over the home screen can always be closed. */
+  protected readonly canGoBack = this.isLevel0Panel ? inject(CanGoBackService).createCanGoBackSignal() : () => true;
   protected readonly isScrolled = signal(false);
   protected readonly headerButtonVisible = signal(true);
 

@@ -4,7 +4,9 @@ import { Location } from '@angular/common';
 import { Directive, Injector, OnDestroy, TemplateRef, inject, signal } from '@angular/core';
 import { ActivatedRoute, NavigationExtras, Router } from '@angular/router';
 import { Observable, Subscription, map, take, tap } from 'rxjs';
+import { isDemo } from '../../base/start-mode';
 import { unsubscribeAll } from '../../base/streams';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
@@ -142,6 +144,8 @@ export abstract class PanelLifecycleBase implements OnDestroy {
   private navigateBack(extras?: NavigationExtras): void {
     if (!this.stackRouter.active()) void this.navigationService.goTo.home(extras);
     else if (this.stackRouter.canPop()) void this.stackRouter.popAll();
+    // Only in the demo can the stack begin with a panel, which was opened by its address.
+    else if (isDemo()) void this.stackRouter.replaceRoute([this.injector.get(NavigationHelper).homePath()]);
     else this.stackRouter.reportCantPopErrorAndHardReset();
   }
 }

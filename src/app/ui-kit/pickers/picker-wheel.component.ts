@@ -14,6 +14,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { onNavigationStart } from '../../host/navigation/on-navigation-start';
 import type { WheelEnd } from './endless-list';
 import { PickerOptionComponent } from './picker-option.component';
 import { WheelGestures } from './wheel-gestures';
@@ -108,6 +109,8 @@ export class PickerWheelComponent<T = unknown> {
       },
       step: (entries) => this.choose(this.motion.target + entries),
     });
+    // The phone's back button leaves the page without a press on any of its buttons.
+    onNavigationStart(() => gestures.stop());
     inject(DestroyRef).onDestroy(() => {
       gestures.destroy();
       this.motion.stop();

@@ -1,13 +1,17 @@
 import { Component, booleanAttribute, computed, input, linkedSignal, output } from '@angular/core';
 import { DAY_TIME_PATTERN, HoursAndMinutes, padTwoDigits } from '../../base/time/day-time-helpers';
 
-/** Two invisible sliders with which screen readers set a time of day whose wheels are not on the page. */
+/**
+ * Two invisible sliders with which screen readers set a time of day whose wheels are not on the page. The Tab key passes
+ * over them, because nobody would see the focus.
+ */
 @Component({
   selector: 'app-time-picker-aria',
   template: `
     <input
       #hours
       type="range"
+      tabindex="-1"
       min="0"
       max="23"
       step="1"
@@ -20,6 +24,7 @@ import { DAY_TIME_PATTERN, HoursAndMinutes, padTwoDigits } from '../../base/time
     <input
       #minutes
       type="range"
+      tabindex="-1"
       min="0"
       max="55"
       [step]="stepSizeForMinutes()"

@@ -54,6 +54,11 @@ export class WheelGestures {
     clearTimeout(this.rollEnd);
   }
 
+  /** A wheel that still runs stops at the entry under the band. */
+  stop(): void {
+    if (!this.pointer && this.owner.isRunning()) this.owner.step(Math.round(this.motion.position) - this.motion.target);
+  }
+
   private hold(event: PointerEvent): void {
     if (!this.owner.canTurn() || this.pointer || event.button > 0) return;
     // A touch that stops the running wheel chooses nothing else.
@@ -64,8 +69,7 @@ export class WheelGestures {
 
   /** A button that saves must get the entry under the band, also while the wheel still runs. */
   private stopForButton({ target }: PointerEvent): void {
-    if (this.pointer || !this.owner.isRunning() || !(target instanceof Element) || !target.closest('button')) return;
-    this.owner.step(Math.round(this.motion.position) - this.motion.target);
+    if (target instanceof Element && target.closest('button')) this.stop();
   }
 
   private move(event: PointerEvent): void {

@@ -19,13 +19,12 @@ export interface AssistPaywallState {
   restorePurchaseSuccess: boolean | undefined;
 }
 
-const IDLE = { isPurchaseLoading: false, isRestorePurchaseLoading: false };
-
 const initialState: AssistPaywallState = {
-  ...IDLE,
   paywallOffers: undefined,
   paywallOffersLoadFailed: false,
   isLoading: false,
+  isPurchaseLoading: false,
+  isRestorePurchaseLoading: false,
   purchaseState: undefined,
   restorePurchaseSuccess: undefined,
 };
@@ -38,10 +37,13 @@ export const assistPaywallFeature = createFeature({
   name: 'assistPaywall',
   reducer: createReducer(
     initialState,
-    on(Paywall.loadPaywallOffers, ({ paywallOffers }): AssistPaywallState => ({
+    // A new visit forgets the outcomes of the last one. What the store has not answered yet goes on waiting.
+    on(Paywall.loadPaywallOffers, (state): AssistPaywallState => ({
       ...initialState,
-      paywallOffers,
+      paywallOffers: state.paywallOffers,
       isLoading: true,
+      isPurchaseLoading: state.isPurchaseLoading && !state.purchaseState,
+      isRestorePurchaseLoading: state.isRestorePurchaseLoading && !state.restorePurchaseSuccess,
     })),
     on(Paywall.paywallOfferLoaded, (state, { paywallOffers }): AssistPaywallState => ({
       ...state,
@@ -49,7 +51,7 @@ export const assistPaywallFeature = createFeature({
       paywallOffersLoadFailed: false,
       isLoading: false,
     })),
-    on(Paywall.paywallOffersLoadFailed, set({ ...IDLE, paywallOffersLoadFailed: true, isLoading: false })),
+    on(Paywall.paywallOffersLoadFailed, set({ paywallOffersLoadFailed: true, isLoading: false })),
 
     on(Paywall.triggerPurchase, Paywall.listenPurchase, set({ isPurchaseLoading: true, purchaseState: undefined })),
     on(Paywall.purchaseSuccess, set({ purchaseState: { type: PurchaseStateType.SUCCESS } })),
