@@ -34,6 +34,16 @@ import { RemoveMobileDeviceDialogComponent } from './remove-mobile-device-dialog
     SettingsPageComponent,
   ],
   templateUrl: './people-device-detail.component.html',
+  styles: `
+    /* With large text a value takes a line of its own, or it would squeeze its label. */
+    @container rows (max-width: 15rem) {
+      [item-data] {
+        display: block;
+        width: calc(100cqw - 32px);
+        text-align: start;
+      }
+    }
+  `,
 })
 export class PeopleDeviceDetailComponent extends PeoplePageBase {
   readonly id = input.required<string>();
