@@ -10,7 +10,7 @@ const slider = (page: Page) => page.getByRole('slider');
 
 const writes = async (simulator: Simulator): Promise<string[]> =>
   (await simulator.requests())
-    .filter(({ method, path }) => method !== 'GET' && path.includes('/homes/'))
+    .filter(({ method, path }) => method !== 'GET' && path.includes('/homes/') && !path.endsWith('/promotions'))
     .map(({ path }) => path.split('/').at(-1)!);
 
 const sentDegrees = async (simulator: Simulator): Promise<number[]> =>

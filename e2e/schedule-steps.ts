@@ -21,6 +21,7 @@ export async function openBlock(page: Page, name: string, start: string): Promis
   await day(page, name)
     .getByRole('button', { name: new RegExp(`^${start}`) })
     .click();
+  await page.locator('app-block-editor').waitFor();
 }
 
 /** Turns the one wheel of this name that shows, entry by entry. */
