@@ -46,7 +46,12 @@ const VELINO = 'Velino overview';
 const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 /** The openings that the classic home does not have. */
-const FIXTURES: Record<string, string> = { [VELINO]: 'lumo', [HOT_WATER]: 'lumo', [ONBOARDING]: 'fahrenheit' };
+const FIXTURES: Record<string, string> = {
+  [VELINO]: 'lumo',
+  'subscription, velino': 'lumo',
+  [HOT_WATER]: 'lumo',
+  [ONBOARDING]: 'fahrenheit',
+};
 
 /** Each opens something and closes it again. */
 const WAYS: Record<string, (page: Page) => Promise<void>> = {
