@@ -34,7 +34,7 @@ test('a resident buys Sorvo from the locked Air Comfort tile after a cancelled a
   await expect(app.getByRole('dialog')).toBeHidden();
   await expect(tile).toBeHidden();
   await button(app, /^Air Comfort/).click();
-  await expect(app.getByRole('dialog', { name: 'Air Comfort' })).toBeVisible();
+  await expect(app.getByRole('dialog', { name: 'Air Comfort' })).toContainText('The air is');
   await button(app, 'Close').click();
 
   await button(app, 'Settings').click();
