@@ -1,23 +1,19 @@
-import { InjectionToken, Signal, computed, inject } from '@angular/core';
+import { InjectionToken, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { CoreFacade } from '../core/devices/core.facade';
 import { DeviceProblemService } from '../core/devices/device-problem.service';
 import { FeatureEligibilityService } from '../core/eligibility/feature-eligibility.service';
 import { FeatureEntries } from '../core/features/feature-entries';
-import { Home, isLumoHome } from '../core/home/home';
+import { monitoringPartner } from '../core/home/consents';
+import { hasRoomsOrHeatPump, isLumoHome } from '../core/home/home';
 import { HomeFacade } from '../core/home/home.facade';
+import { whenHome } from '../core/home/when-home';
 import { SettingsMenuRow, skillIcon } from '../core/settings-slots/settings-slots';
 import { WebViewService } from '../host/bridge/web-view.service';
 import { GoToNavigator } from '../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../host/navigation/navigation-helper';
 import { buildSettingsPath } from '../host/navigation/navigation-paths';
 import { StackRouter } from '../host/navigation/stack-router.service';
-import { hasRoomsOrHeatPump, monitoringPartner } from './menu/menu-conditions';
-
-function whenHome(holds: (home: Home) => unknown): Signal<boolean> {
-  const home = toSignal(inject(HomeFacade).home$);
-  return computed(() => !!home() && !!holds(home()!));
-}
 
 function opens(path: string): () => Promise<boolean> {
   const stackRouter = inject(StackRouter);

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NEVER, Observable, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { isDemo } from '../../base/start-mode';
-import { Home, isLumoHome } from '../home/home';
+import { Home, hasRoomsOrHeatPump, isLumoHome } from '../home/home';
 import { HomeFacade } from '../home/home.facade';
 
 /**
@@ -13,7 +13,7 @@ export class FeatureEligibilityService {
   private readonly homeFacade = inject(HomeFacade);
 
   /** Presence needs something that it can turn down. */
-  readonly isEligibleForGeofencing$ = this.ofHome((home) => home.zonesCount > 0 || home.isHeatPumpInstalled);
+  readonly isEligibleForGeofencing$ = this.ofHome(hasRoomsOrHeatPump);
   /** A home that is still being set up has nothing yet, and asks later. */
   readonly isEligibleForGeofencingOnboarding$ = this.isEligibleForGeofencing$;
   readonly isEligibleForAdaptiveHeating$ = this.ofHome((home) => isLumoHome(home) && home.zonesCount > 0);

@@ -12,3 +12,10 @@ export const isDataSharingConsentMissing = ({ consentRequired, consentGranted }:
 export const isRemoteMonitoringConsentMissing = ({ consentRequired, consentGranted }: Home): boolean =>
   !!consentRequired?.additionalConsents?.includes(REMOTE_MONITORING) &&
   !consentGranted?.additionalConsents?.includes(REMOTE_MONITORING);
+
+/** The partner who asks to watch over the heating from afar, once the home shares its data with them. */
+export function monitoringPartner(home?: Home): string | undefined {
+  const { partner, additionalConsents } = home?.consentRequired ?? {};
+  const isAsking = partner === home?.consentGranted?.partner && additionalConsents?.includes(REMOTE_MONITORING);
+  return isAsking ? partner : undefined;
+}

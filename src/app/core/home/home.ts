@@ -94,3 +94,5 @@ export interface EmailNotificationSettings {
 
 export const isLumoHome = (home: Pick<Home, 'generation'> | undefined | null): boolean =>
   home?.generation === 'LINE_LUMO';
+
+export const hasRoomsOrHeatPump = (home?: Home): boolean => !!home?.zonesCount || !!home?.isHeatPumpInstalled;

@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, firstValueFrom, take } from 'rxjs';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
+import { hasRoomsOrHeatPump } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HomeExtra, HomeSlotEntry, NOTICE_ORDER, TILE_ORDER } from '../../core/home-slots/home-slots';
 import { RoomFacade } from '../../core/rooms/room.facade';
@@ -64,7 +65,7 @@ export class HomeComponent {
   protected readonly rooms = toSignal(this.roomFacade.rooms$);
   protected readonly hasNoRooms = toSignal(this.roomFacade.hasLoadFailed$, { initialValue: false });
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
-  protected readonly hasZones = computed(() => !!this.home()?.zonesCount || !!this.home()?.isHeatPumpInstalled);
+  protected readonly hasZones = computed(() => hasRoomsOrHeatPump(this.home()));
 
   private readonly isEligibleForGeofencing = toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$);
   protected readonly hasToolbar = computed(() => !!this.isEligibleForGeofencing() || !!this.home()?.zonesCount);

@@ -12,19 +12,7 @@ import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
       <app-toggle-switch item-data [value]="isOn()" [disabled]="disabled()" (valueChange)="isOnChange.emit($event)" />
     </app-list-item>
   `,
-  styles: `
-    :host {
-      position: relative;
-      display: block;
-    }
-    :host(:not(:last-child))::after {
-      content: '';
-      position: absolute;
-      inset: auto 16px 0;
-      height: 1px;
-      background: var(--color-border);
-    }
-  `,
+  styleUrl: '../../ui-kit/lists/row-divider.css',
 })
 export class SwitchRowComponent {
   readonly label = input.required<string>();

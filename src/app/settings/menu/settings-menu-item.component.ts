@@ -9,7 +9,7 @@ import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
   selector: 'app-settings-menu-item',
   imports: [ListItemComponent, NewBadgeComponent, SvgSymbolDirective],
   templateUrl: './settings-menu-item.component.html',
-  styleUrl: './settings-menu-item.component.css',
+  styleUrls: ['../../ui-kit/lists/row-divider.css', './settings-menu-item.component.css'],
   host: { '[class.settings-menu-item--active]': 'isActive()' },
 })
 export class SettingsMenuItemComponent {

@@ -7,6 +7,8 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { PartnersService } from '../../core/care/partners.service';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { inOrder } from '../../core/features/feature-entries';
+import { monitoringPartner } from '../../core/home/consents';
+import { hasRoomsOrHeatPump } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { MENU_ORDER, SETTINGS_MENU } from '../../core/settings-slots/settings-slots';
 import { SkillsFacade } from '../../core/skills/skills.facade';
@@ -15,7 +17,6 @@ import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { PanelComponent } from '../../ui-kit/panel/panel.component';
 import { activeEntry } from './active-entry';
-import { hasRoomsOrHeatPump, monitoringPartner } from './menu-conditions';
 import { SettingsMenuItemComponent } from './settings-menu-item.component';
 
 /** The ways to all settings. The features bring their entries; the menu only groups them. */

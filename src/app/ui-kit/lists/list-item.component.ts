@@ -27,7 +27,7 @@ let lastId = 0;
   selector: 'app-list-item',
   imports: [NgTemplateOutlet, LoadingSpinnerComponent, SvgSymbolDirective],
   templateUrl: './list-item.component.html',
-  styleUrl: './list-item.component.css',
+  styleUrls: ['./row-divider.css', './list-item.component.css'],
   host: {
     '[attr.role]': 'hostRole()',
     '[attr.tabindex]': 'tabindex()',

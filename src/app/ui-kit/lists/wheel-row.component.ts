@@ -33,7 +33,7 @@ let lastId = 0;
       <ng-content />
     </div>
   `,
-  styleUrl: './wheel-row.component.css',
+  styleUrls: ['./row-divider.css', './wheel-row.component.css'],
 })
 export class WheelRowComponent {
   readonly label = input.required<string>();
