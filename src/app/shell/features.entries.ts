@@ -1,6 +1,9 @@
 import { inAppMessageEntries } from '../background/in-app-messages/in-app-messages.entries';
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
+import { heatPumpEntries } from '../heat-pump/heat-pump.entries';
+import { tariffEntries } from '../tariffs/tariffs.entries';
+import { energyEntries } from '../energy/energy.entries';
 import { scheduleEntries } from '../schedules/schedules.entries';
 import { presenceEntries } from '../presence/presence.entries';
 import { settingsEntries } from '../settings/settings.entries';
@@ -14,6 +17,9 @@ const FEATURES: FeatureEntries[] = [
   presenceEntries,
   settingsEntries,
   subscriptionEntries,
+  heatPumpEntries,
+  tariffEntries,
+  energyEntries,
 ];
 
 export const allEntries: Required<FeatureEntries> = {

@@ -1,5 +1,8 @@
 import { Routes } from '@angular/router';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
+import { tariffRoutes } from '../tariffs/tariffs.routes';
+import { energyRoutes } from '../energy/energy.routes';
 import { scheduleRoutes } from '../schedules/schedules.routes';
 import { presenceRoutes } from '../presence/presence.routes';
 import { settingsPages } from '../settings/settings.routes';
@@ -13,6 +16,9 @@ const FEATURES: FeatureRoutes[] = [
   settingsPages,
   subscriptionRoutes,
   supportRoutes,
+  heatPumpRoutes,
+  tariffRoutes,
+  energyRoutes,
 ];
 
 export const routesAt = (place: keyof FeatureRoutes): Routes => FEATURES.flatMap((routes) => routes[place] ?? []);

@@ -12,7 +12,7 @@ import {
   TemperatureConfiguration,
 } from '../editor/smart-schedule-edit-temperature.component';
 import { powerLabel } from '../widgets/schedule-texts';
-import { SwitchRowComponent } from '../widgets/switch-row.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 import { AwayDraft } from './away-draft.service';
 import { preHeatValueOf, preheatingLevelOf } from './pre-heat-levels';
 import { PreHeatSliderComponent } from './pre-heat-slider.component';

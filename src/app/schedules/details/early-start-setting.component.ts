@@ -1,6 +1,6 @@
 import { Component, model } from '@angular/core';
 import { ListComponent } from '../../ui-kit/lists/list.component';
-import { SwitchRowComponent } from '../widgets/switch-row.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 
 /** Whether a room heats ahead of its blocks. Saving the choice is up to the page. */
 @Component({

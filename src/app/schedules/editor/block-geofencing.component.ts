@@ -1,6 +1,6 @@
 import { Component, model } from '@angular/core';
 import { ListComponent } from '../../ui-kit/lists/list.component';
-import { SwitchRowComponent } from '../widgets/switch-row.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 
 /** Whether a block gives way to the away settings. */
 @Component({

@@ -4,7 +4,7 @@ import { BlockTimes } from '../../core/schedules/block-times';
 import { ZoneType } from '../../core/zones/zone';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { powerLabel } from '../widgets/schedule-texts';
-import { SwitchRowComponent } from '../widgets/switch-row.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 import { BlockEditorComponent } from './block-editor.component';
 import { BlockGeofencingComponent } from './block-geofencing.component';
 import { defaultTemperature } from './default-temperature';

@@ -10,7 +10,7 @@ import { OptionComponent } from '../../ui-kit/select/option.component';
 import { SelectComponent } from '../../ui-kit/select/select.component';
 import { ScheduleFrimModeIconComponent } from '../widgets/schedule-frim-mode-icon.component';
 import { acModeText, degreesText } from '../widgets/schedule-texts';
-import { SwitchRowComponent } from '../widgets/switch-row.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 import { AC_OFF, availableModes, fitAcSetting } from './ac-setting';
 
 /** What an air conditioning is to do. It offers only what the device can do in the chosen mode. */

@@ -4,7 +4,7 @@ import { ListComponent } from '../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../ui-kit/lists/wheel-row.component';
 import { TemperaturePickerComponent } from '../../ui-kit/pickers/temperature-picker.component';
 import { degreesText } from '../widgets/schedule-texts';
-import { SwitchRowComponent } from '../widgets/switch-row.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 import { defaultTemperature } from './default-temperature';
 
 export interface TemperatureConfiguration {

@@ -7,7 +7,7 @@ import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { PageContentComponent } from '../../ui-kit/pages/page-content.component';
-import { SwitchRowComponent } from '../widgets/switch-row.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 
 /** Whether water is heated while nobody is at home. */
 @Component({

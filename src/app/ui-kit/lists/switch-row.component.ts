@@ -1,6 +1,6 @@
 import { Component, booleanAttribute, input, output } from '@angular/core';
-import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
-import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
+import { ToggleSwitchComponent } from '../buttons/toggle-switch.component';
+import { ListItemComponent } from './list-item.component';
 
 /** A row of a list with its switch, which Enter flips as well. It shows `isOn` and nothing else. */
 @Component({
@@ -9,13 +9,15 @@ import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
   template: `
     <app-list-item interactive (keydown.enter)="disabled() || isOnChange.emit(!isOn())">
       <span primary-text>{{ label() }}</span>
+      <span secondary-text>{{ secondary() }}</span>
       <app-toggle-switch item-data [value]="isOn()" [disabled]="disabled()" (valueChange)="isOnChange.emit($event)" />
     </app-list-item>
   `,
-  styleUrl: '../../ui-kit/lists/row-divider.css',
+  styleUrl: './row-divider.css',
 })
 export class SwitchRowComponent {
   readonly label = input.required<string>();
+  readonly secondary = input<string>();
   readonly isOn = input.required<boolean>();
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly isOnChange = output<boolean>();

@@ -1,0 +1,3 @@
+import { FeatureEntries } from '../core/features/feature-entries';
+
+export const energyEntries: FeatureEntries = {};
