@@ -1,0 +1,114 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, map } from 'rxjs';
+import { RestClient } from '../http/rest-client.service';
+import { ScheduleDayType } from '../schedules/schedule';
+import {
+  HeatPumpDetails,
+  HeatPumpManualControl,
+  HeatPumpSettings,
+  HeatPumpState,
+  HeatPumpTermination,
+  HeatingCurveType,
+} from './heat-pump';
+import { HeatPumpSchedule, HeatPumpScheduleType, HeatPumpSpecificDetails } from './heat-pump-schedule';
+
+const HEATING = ['heatPump', 'heating'];
+const HOT_WATER = ['heatPump', 'domesticHotWater'];
+const SETTINGS = ['settings', 'heatPump'];
+const WITH_DIALOG = { dialog: true };
+
+function stamped({ heating, ...rest }: HeatPumpDetails): HeatPumpDetails {
+  const stamp = (termination?: HeatPumpTermination | null) =>
+    termination && { ...termination, resolvedTimeStamp: new Date() };
+  return {
+    ...rest,
+    heating: {
+      ...heating,
+      manualControlTermination: stamp(heating.manualControlTermination),
+      loadShiftingTermination: stamp(heating.loadShiftingTermination),
+    },
+  };
+}
+
+const cleaned = ({ setting, termination }: HeatPumpManualControl): HeatPumpManualControl => ({
+  setting: setting.power === 'OFF' ? { power: 'OFF' } : setting,
+  termination: termination.type === 'TIMER' ? termination : { type: termination.type },
+});
+
+/** The home's heat pump. Changes open the error dialog when they fail, loads do not. */
+@Injectable({ providedIn: 'root' })
+export class HeatPumpApiService {
+  private readonly rest = inject(RestClient);
+
+  loadHeatPump(): Observable<HeatPumpDetails> {
+    return this.rest.get<HeatPumpDetails>('wendoHome', ['heatPump']).pipe(map(stamped));
+  }
+
+  loadHeatPumpState(): Observable<HeatPumpState> {
+    return this.rest.get('wendoHome', ['heatPump', 'state']);
+  }
+
+  loadHeatPumpHeating(): Observable<HeatPumpSpecificDetails> {
+    return this.rest.get('wendoHome', HEATING);
+  }
+
+  loadHeatPumpHotWater(): Observable<HeatPumpSpecificDetails> {
+    return this.rest.get('wendoHome', HOT_WATER);
+  }
+
+  updateHeatPumpHeatingSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
+    return this.rest.put('wendoHome', [...HEATING, 'schedule'], schedule, WITH_DIALOG);
+  }
+
+  updateHeatPumpHotWaterSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
+    return this.rest.put('wendoHome', [...HOT_WATER, 'schedule'], schedule, WITH_DIALOG);
+  }
+
+  updateHeatPumpHeatingScheduleType(scheduleType: HeatPumpScheduleType): Observable<unknown> {
+    return this.rest.put('wendoHome', [...HEATING, 'schedule', 'type'], { scheduleType }, WITH_DIALOG);
+  }
+
+  updateHeatingScheduleDayType(active: ScheduleDayType): Observable<unknown> {
+    return this.rest.patch('wendoHome', [...HEATING, 'scheduleDayType'], { active }, WITH_DIALOG);
+  }
+
+  updateHotWaterScheduleDayType(active: ScheduleDayType): Observable<unknown> {
+    return this.rest.patch('wendoHome', [...HOT_WATER, 'scheduleDayType'], { active }, WITH_DIALOG);
+  }
+
+  /** A 409 opens no dialog, because it may only say that the tank is full. */
+  boostHotWater(): Observable<unknown> {
+    return this.rest.post('wendoHome', [...HOT_WATER, 'boost'], {}, { dialog: [409] });
+  }
+
+  updateHotWaterOffState(isOff: boolean): Observable<unknown> {
+    const path = [...HOT_WATER, 'off'];
+    return isOff
+      ? this.rest.post('wendoHome', path, {}, WITH_DIALOG)
+      : this.rest.delete('wendoHome', path, WITH_DIALOG);
+  }
+
+  /** Null returns the heating to its schedule. */
+  updateManualControl(manualControl: HeatPumpManualControl | null): Observable<unknown> {
+    const path = [...HEATING, 'manualControl'];
+    return manualControl
+      ? this.rest.post('wendoHome', path, cleaned(manualControl), WITH_DIALOG)
+      : this.rest.delete('wendoHome', path, WITH_DIALOG);
+  }
+
+  cancelLoadShifting(): Observable<unknown> {
+    return this.rest.delete('wendoHome', [...HEATING, 'loadShifting'], WITH_DIALOG);
+  }
+
+  acknowledgeRoomGuidedModeNotification(): Observable<unknown> {
+    return this.rest.delete('wendoHome', ['heatPump', 'roomGuidedModeNotification'], WITH_DIALOG);
+  }
+
+  loadHeatPumpSettings(): Observable<HeatPumpSettings> {
+    return this.rest.get('wendoHome', SETTINGS);
+  }
+
+  updateHeatingCurve(settingsType: HeatingCurveType): Observable<unknown> {
+    return this.rest.put('wendoHome', [...SETTINGS, 'heatingCurve'], { settingsType }, WITH_DIALOG);
+  }
+}

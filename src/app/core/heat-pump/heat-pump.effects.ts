@@ -1,0 +1,143 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { catchError, filter, map, of, race, switchMap, throttle, timer } from 'rxjs';
+import { WEEKDAYS } from '../../base/time/day-time-helpers';
+import { WriteQueue } from '../http/write-queue';
+import { injectQuietRetry } from '../refresh/second-chances';
+import { requestEffect } from '../store/request-effect';
+import { HeatPumpApiService } from './heat-pump-api.service';
+import { HeatPumpSpecificDetails, ScheduledThermalType } from './heat-pump-schedule';
+import { HeatPumpActions as A } from './heat-pump.actions';
+import { selectIsMissing } from './heat-pump.slice';
+
+function withDaysEndingAt24(details: HeatPumpSpecificDetails): HeatPumpSpecificDetails {
+  const schedule = { ...details.schedule };
+  for (const day of WEEKDAYS)
+    schedule[day] &&= schedule[day].map((block) => (block.end === '00:00' ? { ...block, end: '24:00' } : block));
+  return { ...details, schedule };
+}
+
+const isConflict = (error: unknown): error is HttpErrorResponse =>
+  error instanceof HttpErrorResponse && error.status === 409;
+
+const isTankFull = (error: unknown): boolean =>
+  isConflict(error) &&
+  (error.error as { errors?: { code?: string }[] } | null)?.errors?.[0]?.code === 'dhw.tank.alreadyFull';
+
+const loadDetails = (type: ScheduledThermalType) => (type === 'HEATING' ? A.loadHeating() : A.loadHotWater());
+const reloadAndFinish = () => [A.loadData(), A.updateFinished()];
+const finish = () => A.updateFinished();
+
+/** The newest request of a kind wins. */
+@Injectable()
+export class HeatPumpEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly api = inject(HeatPumpApiService);
+  private readonly isMissing = inject(Store).selectSignal(selectIsMissing);
+  private readonly retryQuietly = injectQuietRetry();
+  private readonly writes = new WriteQueue();
+
+  readonly loadHeatPump$ = createEffect(() => {
+    const loadEnded$ = this.actions$.pipe(ofType(A.dataLoaded, A.loadFailed));
+    return this.actions$.pipe(
+      ofType(A.loadData),
+      // A load is dropped only while the one before it runs. Otherwise nothing would clear the loading flag.
+      throttle(() => race(timer(100), loadEnded$)),
+      switchMap(() =>
+        this.api.loadHeatPump().pipe(
+          map((heatPumpDetails) => A.dataLoaded({ heatPumpDetails })),
+          catchError(() => of(A.loadFailed())),
+        ),
+      ),
+    );
+  });
+
+  /** Nothing refreshes a heat pump that has never arrived. */
+  readonly recoverHeatPump$ = createEffect(() => {
+    const newLoads$ = this.actions$.pipe(ofType(A.loadData));
+    return this.actions$.pipe(
+      ofType(A.loadFailed),
+      filter(() => this.isMissing()),
+      switchMap(() => this.retryQuietly(() => this.api.loadHeatPump(), newLoads$)),
+      map((heatPumpDetails) => A.dataLoaded({ heatPumpDetails })),
+    );
+  });
+
+  readonly loadHeatPumpHeating$ = requestEffect({
+    on: A.loadHeating,
+    call: () => this.api.loadHeatPumpHeating(),
+    done: (details) => A.heatingLoaded({ details: withDaysEndingAt24(details) }),
+    failed: () => A.heatingLoadFailed(),
+  });
+
+  readonly loadHeatPumpHotWater$ = requestEffect({
+    on: A.loadHotWater,
+    call: () => this.api.loadHeatPumpHotWater(),
+    done: (details) => A.hotWaterLoaded({ details }),
+    failed: () => A.hotWaterLoadFailed(),
+  });
+
+  readonly updateHeatingSchedule$ = requestEffect({
+    on: A.updateSchedule,
+    latestPer: ({ thermalType }) => thermalType,
+    call: ({ thermalType, schedule }) =>
+      this.writes.add(
+        thermalType === 'HEATING'
+          ? this.api.updateHeatPumpHeatingSchedule(schedule)
+          : this.api.updateHeatPumpHotWaterSchedule(schedule),
+      ),
+    done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated()],
+    failed: () => A.scheduleUpdateFailed(),
+  });
+
+  readonly updateHeatingScheduleType$ = requestEffect({
+    on: A.updateHeatingScheduleType,
+    call: ({ scheduleType }) => this.writes.add(this.api.updateHeatPumpHeatingScheduleType(scheduleType)),
+    done: () => [A.loadData(), A.loadHeating(), A.updateFinished()],
+    failed: finish,
+  });
+
+  readonly updateScheduleDayType$ = requestEffect({
+    on: A.updateScheduleDayType,
+    latestPer: ({ thermalType }) => thermalType,
+    call: ({ thermalType, scheduleDayType }) =>
+      this.writes.add(
+        thermalType === 'HEATING'
+          ? this.api.updateHeatingScheduleDayType(scheduleDayType)
+          : this.api.updateHotWaterScheduleDayType(scheduleDayType),
+      ),
+    done: (_, { thermalType }) => [loadDetails(thermalType), A.updateFinished()],
+    failed: finish,
+  });
+
+  readonly boostHotWater$ = requestEffect({
+    on: A.boostHotWater,
+    call: () => this.writes.add(this.api.boostHotWater()),
+    done: reloadAndFinish,
+    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : A.updateFinished()),
+    dialog: (_, error) => isConflict(error) && !isTankFull(error),
+  });
+
+  readonly updateHotWaterOffState$ = requestEffect({
+    on: A.updateHotWaterOffState,
+    call: ({ isOff }) => this.writes.add(this.api.updateHotWaterOffState(isOff)),
+    done: reloadAndFinish,
+    failed: reloadAndFinish,
+  });
+
+  readonly updateManualControl$ = requestEffect({
+    on: A.updateManualControl,
+    call: ({ manualControl }) => this.writes.add(this.api.updateManualControl(manualControl)),
+    done: reloadAndFinish,
+    failed: reloadAndFinish,
+  });
+
+  readonly cancelLoadShifting$ = requestEffect({
+    on: A.cancelLoadShifting,
+    call: () => this.writes.add(this.api.cancelLoadShifting()),
+    done: reloadAndFinish,
+    failed: finish,
+  });
+}

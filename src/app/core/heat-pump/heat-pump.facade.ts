@@ -1,0 +1,110 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
+import { Action, ActionCreator, Store, provideState } from '@ngrx/store';
+import { Observable, distinctUntilChanged, filter, map } from 'rxjs';
+import { PeriodicRefreshService } from '../refresh/periodic-refresh.service';
+import { ScheduleDayType } from '../schedules/schedule';
+import { injectDispatchForResult } from '../store/dispatch-for-result';
+import { joinStore } from '../store/join-store';
+import { HeatPumpDetails, HeatPumpManualControl, isNevariaSync } from './heat-pump';
+import { HeatPumpSchedule, HeatPumpScheduleType, ScheduledThermalType } from './heat-pump-schedule';
+import { HeatPumpActions as A } from './heat-pump.actions';
+import { HeatPumpEffects } from './heat-pump.effects';
+import { HeatPumpRefreshService } from './heat-pump.refresher';
+import {
+  heatPumpReducer,
+  selectHeatPump,
+  selectHeating,
+  selectHotWater,
+  selectIsLoading,
+  selectIsMissing,
+  selectIsProcessing,
+  selectIsUpdating,
+} from './heat-pump.slice';
+
+/** The heat pump and its two schedules, for the screens that change them. */
+@Injectable({ providedIn: 'root' })
+export class HeatPumpFacade {
+  private readonly store = inject(Store);
+  private readonly actions$ = inject(Actions);
+  private readonly dispatchForResult = injectDispatchForResult();
+
+  /** Null until the first load. */
+  readonly heatPump$ = this.store.select(selectHeatPump);
+  /** The first load has failed. */
+  readonly isMissing$ = this.store.select(selectIsMissing);
+  readonly isLoading$ = this.store.select(selectIsLoading);
+  readonly isUpdating$ = this.store.select(selectIsUpdating);
+  /** Stays true from a change until the end of the reload that follows it. */
+  readonly isProcessing$ = this.store.select(selectIsProcessing);
+  readonly heatPumpHeating$ = this.store.select(selectHeating).pipe(filter(Boolean));
+  readonly heatPumpHotWater$ = this.store.select(selectHotWater).pipe(filter(Boolean));
+  readonly isInRoomGuidedMode$ = this.ofHeatPump(({ heating }) => heating.roomGuidedModeActive);
+  readonly isInCoolingMode$ = this.ofHeatPump(({ spaceOperationMode }) => spaceOperationMode === 'COOLING');
+  readonly isRoomFeedbackModeNevariaSync$ = this.ofHeatPump(({ heating }) => isNevariaSync(heating));
+
+  constructor() {
+    joinStore(provideState('heatPump', heatPumpReducer), provideEffects(HeatPumpEffects));
+    inject(PeriodicRefreshService).add(inject(HeatPumpRefreshService));
+  }
+
+  /** One fact about the heat pump, once it is loaded and whenever the fact changes. */
+  ofHeatPump<T>(read: (heatPump: HeatPumpDetails) => T): Observable<T> {
+    return this.heatPump$.pipe(filter(Boolean), map(read), distinctUntilChanged());
+  }
+
+  loadHeatPump(): void {
+    this.store.dispatch(A.loadData());
+  }
+
+  /** Starts at once, and answers whether the details arrived. */
+  loadHeatPumpHeating(): Observable<boolean> {
+    return this.succeeds(A.loadHeating(), A.heatingLoaded, A.heatingLoadFailed);
+  }
+
+  loadHeatPumpHotWater(): Observable<boolean> {
+    return this.succeeds(A.loadHotWater(), A.hotWaterLoaded, A.hotWaterLoadFailed);
+  }
+
+  /** Starts at once, and answers whether the schedule was saved. Its reload is still under way then. */
+  updateHeatPumpSchedule(thermalType: ScheduledThermalType, schedule: HeatPumpSchedule): Observable<boolean> {
+    return this.succeeds(A.updateSchedule({ thermalType, schedule }), A.scheduleUpdated, A.scheduleUpdateFailed);
+  }
+
+  updateHeatingScheduleType(scheduleType: HeatPumpScheduleType): void {
+    this.store.dispatch(A.updateHeatingScheduleType({ scheduleType }));
+  }
+
+  updateScheduleDayType(thermalType: ScheduledThermalType, scheduleDayType: ScheduleDayType): void {
+    this.store.dispatch(A.updateScheduleDayType({ thermalType, scheduleDayType }));
+  }
+
+  /** Null returns the heating to its schedule. */
+  updateManualControl(manualControl: HeatPumpManualControl | null): void {
+    this.store.dispatch(A.updateManualControl({ manualControl }));
+  }
+
+  cancelLoadShifting(): void {
+    this.store.dispatch(A.cancelLoadShifting());
+  }
+
+  updateHotWaterOffState(isOff: boolean): void {
+    this.store.dispatch(A.updateHotWaterOffState({ isOff }));
+  }
+
+  boostHotWater(): void {
+    this.store.dispatch(A.boostHotWater());
+  }
+
+  /** Emits each time a boost is refused because the tank is full. */
+  getHotWaterTankFull(): Observable<void> {
+    return this.actions$.pipe(
+      ofType(A.hotWaterTankFull),
+      map(() => undefined),
+    );
+  }
+
+  private succeeds(request: Action, done: ActionCreator, failed: ActionCreator): Observable<boolean> {
+    return this.dispatchForResult(request, [done, failed]).pipe(map((answer) => (answer as Action).type === done.type));
+  }
+}

@@ -1,0 +1,59 @@
+import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { filter, from, map, switchMap } from 'rxjs';
+import { asText, storedItem } from '../../base/stored-item';
+import { VLM_INSTALLATION_TRACKED_KEY } from '../../base/values';
+import { PersistedStorageService } from '../stored-items/persisted-storage.service';
+import { HeatPumpFacade } from './heat-pump.facade';
+
+/** The installation instructions of the optimiser leave these two marks when they end. */
+const INSTALLATION_DATE_KEY = 'vlmInstallationDate';
+const installationTracked = storedItem('local', VLM_INSTALLATION_TRACKED_KEY, asText);
+
+/** What the home screen and Equira need to know of the heat pump. All streams begin with its first load. */
+@Injectable({ providedIn: 'root' })
+export class PublicHeatPumpApi {
+  private readonly facade = inject(HeatPumpFacade);
+  private readonly storage = inject(PersistedStorageService);
+  private readonly isMissing = toSignal(this.facade.isMissing$);
+  private isInitialized = false;
+
+  readonly heatPump$ = this.facade.heatPump$.pipe(filter(Boolean));
+  readonly isLoading$ = this.facade.isLoading$;
+  readonly isHeatingAvailable$ = this.facade.ofHeatPump(({ heating }) => heating.available);
+  readonly isHotWaterAvailable$ = this.facade.ofHeatPump(({ domesticHotWater }) => domesticHotWater.available);
+  readonly isConnected$ = this.facade.ofHeatPump(({ connection }) => connection.state === 'CONNECTED');
+  readonly showRoomGuidedModeNotification$ = this.facade.ofHeatPump(
+    ({ heating }) => !!heating.showRoomGuidedModeNotification,
+  );
+  readonly supportsCalculatingEnergyEfficiency$ = this.facade.ofHeatPump(
+    (heatPump) => !!heatPump.supportsCalculatingEnergyEfficiency,
+  );
+  readonly isInCoolingMode$ = this.facade.isInCoolingMode$;
+  readonly isInRoomGuidedMode$ = this.facade.isInRoomGuidedMode$;
+
+  /** From the end of the installation on this device until the heat pump first offers heating. */
+  readonly isHeatPumpConfiguring$ = this.isHeatingAvailable$.pipe(
+    switchMap((isAvailable) =>
+      from(this.storage.getItem(INSTALLATION_DATE_KEY, ['HOME'])).pipe(
+        map((installationDate) => {
+          if (installationDate === undefined) return false;
+          if (isAvailable) this.forgetInstallation();
+          return !isAvailable;
+        }),
+      ),
+    ),
+  );
+
+  /** Loads once for the life of the page, unless that load has failed. From then on the refresher keeps it current. */
+  initializeHeatPump(): void {
+    if (this.isInitialized && !this.isMissing()) return;
+    this.isInitialized = true;
+    this.facade.loadHeatPump();
+  }
+
+  private forgetInstallation(): void {
+    this.storage.removeItem(INSTALLATION_DATE_KEY, ['HOME']);
+    installationTracked.remove();
+  }
+}
