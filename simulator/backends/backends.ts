@@ -9,7 +9,8 @@ import { roomMessages } from './air-comfort.ts';
 import { care } from './care.ts';
 import { dayReport } from './day-report.ts';
 import { devices, singleDevices } from './devices.ts';
-import { energy, savings } from './energy.ts';
+import { energyRecords } from './energy-records.ts';
+import { energy, energyStatus } from './energy.ts';
 import { equira } from './equira.ts';
 import { heatPump } from './heat-pump.ts';
 import { home } from './home.ts';
@@ -21,6 +22,7 @@ import { lumoSettings } from './lumo-settings.ts';
 import { outsideServices } from './outside.ts';
 import { people } from './people.ts';
 import { roomSettings } from './room-settings.ts';
+import { energyBanners, savings } from './savings.ts';
 import { schedules } from './schedules.ts';
 import { skills } from './skills.ts';
 import { tariffs } from './tariffs.ts';
@@ -46,8 +48,8 @@ export function backends(app: FastifyInstance): void {
   below(`${base('lanuApi')}/homes/:homeId`, skills);
   below(`${base('tavikApi')}/v1/homes/:homeId`, care);
   below(`${base('wizoApi')}/v2/homes/:homeId`, instructions);
-  below(`${base('energyInsights')}/homes/:homeId`, energy);
-  new Api(app, base('energyInsights')).get('/status', () => ({ status: 'OK' }));
+  below(`${base('energyInsights')}/homes/:homeId`, energy, energyRecords, energyBanners);
+  energyStatus(new Api(app, base('energyInsights')));
   below(`${base('energyQuib')}/:homeId`, savings);
   tariffs(new Api(app, `${base('tariffApi')}/api`));
 

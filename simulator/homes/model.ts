@@ -200,6 +200,9 @@ export interface Energy {
   reminder: Open;
   banners: string[];
   savingsAdvice: Open | null;
+  outage?: boolean;
+  /** What the backend lacks, by month ("2025-01"). */
+  gaps?: Record<string, 'COSTS' | 'FIGURES'>;
 }
 
 export interface Home {
