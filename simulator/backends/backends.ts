@@ -25,6 +25,7 @@ import { roomSettings } from './room-settings.ts';
 import { energyBanners, savings } from './savings.ts';
 import { schedules } from './schedules.ts';
 import { skills } from './skills.ts';
+import { tariffLinking } from './tariff-linking.ts';
 import { tariffs } from './tariffs.ts';
 import { zones } from './zones.ts';
 
@@ -40,6 +41,7 @@ export function backends(app: FastifyInstance): void {
   const mainApi = new Api(app, main);
   account(mainApi, new Api(app, `${base('userManagementApi')}/api`));
   singleDevices(mainApi);
+  tariffLinking(new Api(app, `${base('tariffApi')}/api/account`));
   below(`${main}/homes/:homeId`, home, people, zones, roomSettings, schedules, devices, acInstallations, dayReport);
   below(`${base('wendo')}/homes/:homeId`, lumoRooms, lumoDevices, lumoSettings, hotWater, heatPump);
 

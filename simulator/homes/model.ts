@@ -21,8 +21,8 @@ export interface User {
   email: string;
   locale: string;
   homes: number[];
-  /** Has proven to be the supplier's customer. */
-  ownsTariff?: boolean;
+  /** The customer number with which the user has proven to be the supplier's customer. */
+  ownsTariff?: string;
 }
 
 export type ZoneType = 'HEATING' | 'HOT_WATER' | 'AIR_CONDITIONING';
