@@ -161,6 +161,31 @@ test('refuses what a real server would refuse', async () => {
   assert.equal(await status('GET', `${MAIN}/homes/12`), 401);
 });
 
+test('tells one story of a month in overview, rooms, running times and meter readings', async () => {
+  const { send } = await visit('classic');
+  const insights = `${configuration['energyInsightsEndpoint']}/homes/7`;
+  const read = async (url: string) => (await send('GET', url)).body;
+  const sum = (list: Record<string, number>[], field: string) => list.reduce((all, item) => all + item[field], 0);
+  const hoursUntil14th = async (month: string) => {
+    const url = `${configuration['tavikApiEndpoint']}/v1/homes/7/runningTimes?from=${month}-01&to=${month}-14`;
+    return sum((await read(url)).runningTimes, 'runningTimeInSeconds') / 3600;
+  };
+
+  const { requestedMonth, endOfMonthForecast } = (await read(`${insights}/consumptionOverview?month=2025-03`))
+    .monthlyAggregation;
+  assert.deepEqual([requestedMonth.consumptionPerDate.length, endOfMonthForecast.consumptionPerDate.length], [14, 17]);
+  const { roomBreakdown, heatingInsights } = await read(`${insights}/consumptionDetails?month=2025-03`);
+  assert.equal(sum(roomBreakdown.requestedMonth.perRoom, 'costInCents'), requestedMonth.totalCostInCents);
+  const difference = (await hoursUntil14th('2025-03')) - (await hoursUntil14th('2025-02'));
+  assert.equal(heatingInsights.heatingHours.differenceInHours, Math.round(Math.abs(difference)));
+
+  await send('POST', `${insights}/meterReadings`, { date: '2024-11-01', reading: 46000 });
+  await send('POST', `${insights}/meterReadings`, { date: '2024-12-01', reading: 47000 });
+  const november = (await read(`${insights}/consumptionOverview?month=2024-11`)).monthlyAggregation.requestedMonth;
+  assert.ok(Math.abs(november.totalConsumption - 1000) < 1);
+  assert.ok(Math.abs(november.totalCostInCents - 12_100) < 15);
+});
+
 test('drops the connection of a write whose body it has read', async () => {
   const address = await app.listen({ port: 0, host: '127.0.0.1' });
   await app.inject({ method: 'POST', url: '/simulator/answers', payload: { path: '/dropped$', drop: true } });

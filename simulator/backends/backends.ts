@@ -9,7 +9,8 @@ import { roomMessages } from './air-comfort.ts';
 import { care } from './care.ts';
 import { dayReport } from './day-report.ts';
 import { devices, singleDevices } from './devices.ts';
-import { energy, savings } from './energy.ts';
+import { energyRecords } from './energy-records.ts';
+import { energy, energyStatus } from './energy.ts';
 import { equira } from './equira.ts';
 import { heatPump } from './heat-pump.ts';
 import { home } from './home.ts';
@@ -21,8 +22,10 @@ import { lumoSettings } from './lumo-settings.ts';
 import { outsideServices } from './outside.ts';
 import { people } from './people.ts';
 import { roomSettings } from './room-settings.ts';
+import { energyBanners, savings } from './savings.ts';
 import { schedules } from './schedules.ts';
 import { skills } from './skills.ts';
+import { tariffLinking } from './tariff-linking.ts';
 import { tariffs } from './tariffs.ts';
 import { zones } from './zones.ts';
 
@@ -38,6 +41,7 @@ export function backends(app: FastifyInstance): void {
   const mainApi = new Api(app, main);
   account(mainApi, new Api(app, `${base('userManagementApi')}/api`));
   singleDevices(mainApi);
+  tariffLinking(new Api(app, `${base('tariffApi')}/api/account`));
   below(`${main}/homes/:homeId`, home, people, zones, roomSettings, schedules, devices, acInstallations, dayReport);
   below(`${base('wendo')}/homes/:homeId`, lumoRooms, lumoDevices, lumoSettings, hotWater, heatPump);
 
@@ -46,8 +50,8 @@ export function backends(app: FastifyInstance): void {
   below(`${base('lanuApi')}/homes/:homeId`, skills);
   below(`${base('tavikApi')}/v1/homes/:homeId`, care);
   below(`${base('wizoApi')}/v2/homes/:homeId`, instructions);
-  below(`${base('energyInsights')}/homes/:homeId`, energy);
-  new Api(app, base('energyInsights')).get('/status', () => ({ status: 'OK' }));
+  below(`${base('energyInsights')}/homes/:homeId`, energy, energyRecords, energyBanners);
+  energyStatus(new Api(app, base('energyInsights')));
   below(`${base('energyQuib')}/:homeId`, savings);
   tariffs(new Api(app, `${base('tariffApi')}/api`));
 

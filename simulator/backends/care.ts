@@ -1,27 +1,25 @@
-import { chance } from '../homes/electricity.ts';
-import { daysOf, shiftMonth } from '../homes/consumption.ts';
+import { daysBetween, shiftMonth } from '../homes/consumption.ts';
+import { heatingHoursOn, roomShares } from '../homes/heating-days.ts';
 import { localDate } from '../homes/local-time.ts';
-import { roomsInOrder, type Home } from '../homes/model.ts';
+import type { Home } from '../homes/model.ts';
 import type { Api } from '../http/api.ts';
 import { found } from '../http/refusal.ts';
 
 const HOURS = 3600;
 
-/** How long the heating ran for each room on a day: about nine hours in winter, hardly at all in summer. */
-function dayOf(home: Home, date: string, share = 1) {
-  const month = Number(date.slice(5, 7));
-  const season = (1 + Math.cos(((month - 1) / 12) * 2 * Math.PI)) / 2;
-  const zones = roomsInOrder(home)
-    .filter(({ type }) => type === 'HEATING')
-    .map(({ id }) => ({
-      id,
-      runningTimeInSeconds: Math.round(share * HOURS * 9 * season * (0.6 + 0.4 * chance(`${date} ${id}`))),
-    }));
-  return { date, zones, runningTimeInSeconds: Math.max(0, ...zones.map((zone) => zone.runningTimeInSeconds)) };
+/** How long the heating ran on a day, or on a part of it. The largest room called for heat all that time. */
+function dayOf(home: Home, date: string, part = 1) {
+  const rooms = roomShares(home);
+  const largest = Math.max(...rooms.map(({ share }) => share));
+  const runningTimeInSeconds = Math.round(part * heatingHoursOn(date) * HOURS);
+  const zones = rooms.map(({ room, share }) => ({
+    id: room.id,
+    runningTimeInSeconds: Math.round((runningTimeInSeconds * share) / largest),
+  }));
+  return { zones, runningTimeInSeconds };
 }
 
-function monthOf(home: Home, month: string, days: string[]) {
-  const parts = days.filter((date) => date.startsWith(month)).map((date) => dayOf(home, date));
+function monthOf(month: string, parts: ReturnType<typeof dayOf>[]) {
   const total = (list: { runningTimeInSeconds: number }[]) =>
     list.reduce((sum, { runningTimeInSeconds }) => sum + runningTimeInSeconds, 0);
   return {
@@ -33,12 +31,6 @@ function monthOf(home: Home, month: string, days: string[]) {
     startTime: `${month}-01 00:00:00`,
     endTime: `${shiftMonth(month, 1)}-01 00:00:00`,
   };
-}
-
-function daysBetween(from: string, to: string): string[] {
-  const days: string[] = [];
-  for (let month = from.slice(0, 7); month <= to.slice(0, 7); month = shiftMonth(month, 1)) days.push(...daysOf(month));
-  return days.filter((date) => date >= from && date <= to);
 }
 
 /** The service that watches the heating: what it found, and how long the heating ran. */
@@ -56,15 +48,19 @@ export function care(api: Api): void {
     const zone = home.details.dateTimeZone;
     const today = localDate(now, zone);
     const days = daysBetween(query['from'] ?? today, query['to'] ?? today).filter((date) => date <= today);
+    const timesOn = (date: string) => dayOf(home, date, date === today ? 0.5 : 1);
     if (query['aggregate'] === 'month') {
       const months = [...new Set(days.map((date) => date.slice(0, 7)))];
-      return { runningTimes: months.map((month) => monthOf(home, month, days)) };
+      return {
+        runningTimes: months.map((month) => monthOf(month, days.filter((date) => date.startsWith(month)).map(timesOn))),
+      };
     }
     return {
-      runningTimes: days.map((date) => {
-        const { zones, runningTimeInSeconds } = dayOf(home, date, date === today ? 0.5 : 1);
-        return { runningTimeInSeconds, zones, startTime: `${date} 00:00:00`, endTime: `${date} 23:59:59` };
-      }),
+      runningTimes: days.map((date) => ({
+        ...timesOn(date),
+        startTime: `${date} 00:00:00`,
+        endTime: `${date} 23:59:59`,
+      })),
     };
   });
 }

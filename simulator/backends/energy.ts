@@ -1,82 +1,105 @@
-import { randomUUID } from 'node:crypto';
-import { comparison, daysOf, monthAggregation, monthSeries, shiftMonth } from '../homes/consumption.ts';
+import {
+  daysBetween,
+  daysOf,
+  divide,
+  hasFigures,
+  hasHotWater,
+  shiftDay,
+  shiftMonth,
+  tenths,
+  totalOf,
+  unitOf,
+  usageOf,
+} from '../homes/consumption.ts';
+import { chance } from '../homes/electricity.ts';
+import { roomShares } from '../homes/heating-days.ts';
 import { localDate } from '../homes/local-time.ts';
-import { roomsInOrder, type Energy, type Home, type Open } from '../homes/model.ts';
+import type { Home, Open } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
 import { found, notFound } from '../http/refusal.ts';
-import { listOf, type Shape } from '../http/shape.ts';
+import { listOf } from '../http/shape.ts';
+import { monthDetails } from './energy-details.ts';
+import { savingsReport } from './savings.ts';
 
-const LISTS = {
-  heatingBills: {
-    field: 'heatingBills',
-    shape: { startDate: 'string', endDate: 'string', consumption: 'number', unitPriceInCents: 'number' },
-  },
-  meterReadings: { field: 'readings', shape: { date: 'string', reading: 'number' } },
-  tariffs: { field: 'tariffs', shape: { tariffInCents: 'number', unit: 'string', startDate: 'string' } },
-} as const satisfies Record<string, { field: keyof Energy; shape: Shape }>;
+/** A room that is one degree warmer takes this much more. */
+const SHARE_PER_DEGREE = 0.06;
+const OUTLOOKS = ['GREEN', 'YELLOW', 'ORANGE', 'RED'];
 
-const energyOf = ({ home }: Call<unknown>): Energy => found(home.energy, 'energy data');
 const todayIn = ({ home, now }: Call<unknown>) => localDate(now, home.details.dateTimeZone);
 
 function monthOf(call: Call<unknown>): string {
-  energyOf(call);
   const month = call.query['month'] ?? '';
-  if (!/^\d{4}-\d\d$/.test(month) || month > todayIn(call)) throw notFound('month');
+  if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(month) || month > todayIn(call)) throw notFound('month');
   return month;
 }
 
-function roomShares(home: Home, month: string, today: string) {
-  const { startDate, endDate, totalConsumption, totalCostInCents } = monthSeries(month, today);
-  const rooms = roomsInOrder(home).filter(({ type }) => type === 'HEATING');
-  const weights = rooms.map(({ climate }) => Math.max(1, (climate?.temperature ?? 18) - 10));
-  const whole = weights.reduce((sum, weight) => sum + weight, 0);
-  const perRoom = rooms.map(({ name }, index) => ({
-    name,
-    consumption: Math.round((totalConsumption * weights[index]) / whole),
-    costInCents: Math.round((totalCostInCents * weights[index]) / whole),
-  }));
-  return { startDate, endDate, perRoom };
+/** A month beside the month before and the year before. Days from today on are a forecast. */
+function monthAggregation(home: Home, month: string, today: string) {
+  const usageOn = usageOf(home, unitOf(home, month).unit);
+  const entries = (dates: string[]) =>
+    dates.map(usageOn).map(({ consumption, costInCents }) => ({ consumption, costInCents }));
+  const boundsOf = (name: string) => ({ startDate: `${name}-01`, endDate: daysOf(name).at(-1) });
+  const series = (name: string) => {
+    if (!hasFigures(home, name)) return undefined;
+    const past = daysOf(name).filter((date) => date < today);
+    const total = totalOf(past.map(usageOn));
+    return {
+      ...boundsOf(name),
+      period: { start: `${name}-01`, end: past.at(-1) ?? today },
+      consumptionPerDate: entries(past),
+      totalConsumption: total.consumption,
+      totalCostInCents: total.costInCents,
+      hasDomesticHotWater: hasHotWater(home),
+    };
+  };
+  const requestedMonth = series(month);
+  const coming = daysOf(month).filter((date) => date >= today);
+  return {
+    requestedMonth: requestedMonth ?? { ...boundsOf(month), totalConsumption: null, totalCostInCents: null },
+    monthBefore: series(shiftMonth(month, -1)),
+    yearBefore: series(shiftMonth(month, -12)),
+    endOfMonthForecast:
+      requestedMonth && coming.length ? { startDate: today, consumptionPerDate: entries(coming) } : undefined,
+  };
 }
 
-/** What heating takes and costs, and what the residents enter about it. */
-export function energy(api: Api): void {
-  api.get('/consumptionOverview', (call) => ({
-    unit: 'kWh',
-    isInPreferredUnit: true,
-    monthlyAggregation: monthAggregation(monthOf(call), todayIn(call)),
-    energySavingsReport: { totalSavingsInPercent: 18 },
+/** How tight the French gas grid is today and on the next four days. */
+function ecogaz(home: Home, today: string) {
+  if ((home.details['address'] as Open | undefined)?.['country'] !== 'FRA') return undefined;
+  return daysBetween(today, shiftDay(today, 4)).map((date) => ({
+    date,
+    status: OUTLOOKS[Math.floor(chance(`${date} gas`) ** 2 * OUTLOOKS.length)],
   }));
-  api.get('/consumptionDetails', (call) => {
-    const month = monthOf(call);
-    const today = todayIn(call);
-    const compared = (field: 'consumption' | 'costInCents') => ({
-      comparedToMonthBefore: comparison(month, shiftMonth(month, -1), today, field),
-      comparedToYearBefore: comparison(month, shiftMonth(month, -12), today, field),
-    });
-    const period = `${shiftMonth(month, -1)}-01`;
+}
+
+/** The backend reports an outage to those who live in a home that says so. */
+export function energyStatus(api: Api): void {
+  api.get('/status', ({ world, user }) => ({
+    status: user.homes.some((id) => world.data.homes[id]?.energy?.outage) ? 'OUTAGE' : 'OK',
+  }));
+}
+
+/** What heating takes and costs. */
+export function energy(api: Api): void {
+  api.get('/consumptionOverview', (call) => {
+    const { home } = call;
+    const [month, today] = [monthOf(call), todayIn(call)];
+    // The running month has no savings report yet, so it quotes the latest one.
+    const report = savingsReport(home, today.startsWith(month) ? shiftMonth(month, -1) : month, today);
     return {
-      graphConsumption: { unit: 'kWh', monthlyAggregation: monthAggregation(month, today) },
-      consumptionComparison: { consumption: compared('consumption'), cost: compared('costInCents') },
-      heatingHotWaterSplit: call.home.heatPump
-        ? [
-            { type: 'HEATING', percentage: 78, ...shareOf(month, today, 0.78) },
-            { type: 'HOT_WATER', percentage: 22, ...shareOf(month, today, 0.22) },
-          ]
-        : [],
-      roomBreakdown: {
-        requestedMonth: roomShares(call.home, month, today),
-        yearBefore: roomShares(call.home, shiftMonth(month, -12), today),
-      },
-      heatingInsights: {
-        heatingHours: { trend: 'DECREASE', differenceInHours: 14, comparedToMonth: period },
-        outsideTemperature: {
-          trend: 'INCREASE',
-          averageInCelsius: 6.8,
-          differenceInCelsius: 1.9,
-          comparedToMonth: period,
-        },
-        awayHours: { trend: 'SIMILAR', differenceInHours: 0, comparedToMonth: period },
-      },
+      ...unitOf(home, month),
+      monthlyAggregation: monthAggregation(home, month, today),
+      ecogaz: ecogaz(home, today),
+      energySavingsReport: { totalSavingsInPercent: report?.totalSavingsInPercent ?? null },
+    };
+  });
+
+  api.get('/consumptionDetails', (call) => {
+    const { home } = call;
+    const [month, today] = [monthOf(call), todayIn(call)];
+    return {
+      graphConsumption: { unit: unitOf(home, month).unit, monthlyAggregation: monthAggregation(home, month, today) },
+      ...monthDetails(home, month, today),
     };
   });
 
@@ -84,69 +107,28 @@ export function energy(api: Api): void {
     '/costSimulator',
     { temperatureDeltaPerZone: listOf({ zone: 'integer', setTemperatureDelta: 'number' }) },
     (call) => {
-      const month = todayIn(call).slice(0, 7);
-      const perDegree = monthSeries(shiftMonth(month, -1), todayIn(call)).totalConsumption * 0.06;
+      const today = todayIn(call);
+      const { unit } = unitOf(call.home, today.slice(0, 7));
+      const total = totalOf(daysBetween(shiftDay(today, -30), shiftDay(today, -1)).map(usageOf(call.home, unit)));
+      const rooms = roomShares(call.home);
+      const parts = divide(
+        total,
+        rooms.map(({ share }) => share * (1 - total.hotWaterShare)),
+      );
       return {
-        consumptionUnit: 'kWh',
-        estimationPerZone: call.body.temperatureDeltaPerZone.map(({ zone, setTemperatureDelta }) => {
-          const consumption = Math.round(perDegree * setTemperatureDelta * 10) / 10;
-          return { zone, consumption, costInCents: Math.round(consumption * 12.1) };
+        consumptionUnit: unit,
+        estimationPerZone: call.body.temperatureDeltaPerZone.flatMap(({ zone, setTemperatureDelta }) => {
+          const part = parts[rooms.findIndex(({ room }) => room.id === zone && room.connected)];
+          if (!part || part.costInCents === null) return [];
+          const change = SHARE_PER_DEGREE * setTemperatureDelta;
+          return {
+            zone,
+            consumption: tenths(part.consumption * change),
+            costInCents: Math.round(part.costInCents * change),
+          };
         }),
       };
     },
-  );
-
-  api.get('/settings', (call) => energyOf(call).settings);
-  api.patch('/settings', 'record', ({ home, body }) => {
-    home.energy ??= {
-      settings: {},
-      heatingBills: [],
-      readings: [],
-      tariffs: [],
-      reminder: {},
-      banners: [],
-      savingsAdvice: null,
-    };
-    return Object.assign(home.energy.settings, body);
-  });
-
-  for (const [name, { field, shape }] of Object.entries(LISTS)) {
-    const entryOf = (call: Call<unknown>): Open =>
-      found(
-        energyOf(call)[field].find(({ id }) => id === call.params['id']),
-        'entry',
-      );
-    api.get(`/${name}`, (call) => ({ [field]: energyOf(call)[field] }));
-    api.post(`/${name}`, shape as Shape, (call) => {
-      const entry = { ...(call.body as Open), id: randomUUID() };
-      energyOf(call)[field].push(entry);
-      call.reply.code(201);
-      return entry;
-    });
-    api.put(`/${name}/:id`, shape as Shape, (call) => Object.assign(entryOf(call), call.body));
-    api.delete(`/${name}/:id`, (call) => {
-      const list = energyOf(call)[field];
-      list.splice(list.indexOf(entryOf(call)), 1);
-    });
-  }
-
-  api.get('/savingsAdvice', (call) => energyOf(call).savingsAdvice ?? {});
-  api.post('/savingsAdvice/dismissBanner', 'any', (call) => {
-    energyOf(call).savingsAdvice = null;
-  });
-  api.post('/readingsBannerDismissal', 'any', () => undefined);
-  api.get('/banners', ({ home }) => ({ bannersToShow: home.energy?.banners ?? [] }));
-  api.post('/banners/dismiss', 'any', (call) => {
-    const energy = energyOf(call);
-    energy.banners = energy.banners.filter((banner) => banner !== call.query['banner']);
-  });
-  api.get('/reminder', (call) => {
-    const { reminder } = energyOf(call);
-    if (Object.keys(reminder).length === 0) throw notFound('reminder');
-    return reminder;
-  });
-  api.put('/reminder', { 'sendInAppNotification?': 'boolean', 'frequency?': 'string' }, (call) =>
-    Object.assign(energyOf(call).reminder, call.body),
   );
 
   api.get('/heatPump', (call) => {
@@ -155,33 +137,6 @@ export function energy(api: Api): void {
     return {
       seasonalPerformanceFactor: 3.8,
       perDate: days.map((date) => ({ date, coefficientOfPerformance: 3.8 })),
-    };
-  });
-}
-
-function shareOf(month: string, today: string, share: number) {
-  const { totalConsumption, totalCostInCents } = monthSeries(month, today);
-  return { consumption: Math.round(totalConsumption * share), costInCents: Math.round(totalCostInCents * share) };
-}
-
-/** The savings report of each month, and the average that the subscription page quotes. */
-export function savings(api: Api): void {
-  api.get('/savings', () => ({ averageSavingsPercentage: 22 }));
-  api.get('/:month', (call) => {
-    const { home, params } = call;
-    const { month } = params;
-    const isReady = /^\d{4}-\d\d$/.test(month) && month < todayIn(call).slice(0, 7);
-    if (!isReady || month < String(home.details['dateCreated']).slice(0, 7)) {
-      call.reply.code(404);
-      return { error: `Home ID: ${home.details.id}, year month: ${month} not available` };
-    }
-    return {
-      yearMonth: month,
-      totalSavingsInPercent: 18,
-      flowTemperatureOptimization: { reduction: { value: 7 }, from: { value: 62 }, to: { value: 55 } },
-      geofencing: { hours: 46, savingsInPercent: 8 },
-      openWindowDetection: { times: 12, savingsInPercent: 2 },
-      smartSchedule: { hours: 212, savingsInPercent: 8 },
     };
   });
 }

@@ -3,7 +3,6 @@ import { hours, interval, priceAt, priceLevel, usage } from '../homes/electricit
 import type { Home } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
 import { Refusal } from '../http/refusal.ts';
-import { oneOf } from '../http/shape.ts';
 
 const ZONES = { AT: 'Europe/Vienna', 'DE-LU': 'Europe/Berlin' };
 const NO_FEATURES = {
@@ -93,7 +92,7 @@ function monthReading(month: string, now: number, zone: string) {
 
 const NOTHING = { type: 'DATA_NOT_AVAILABLE', meteringPoint: POINT };
 
-/** The electricity tariff: prices, what the meter counted, and the link to the supplier's customer account. */
+/** The electricity tariff: prices, and what the meter counted. */
 export function tariffs(api: Api): void {
   const homeOf = ({ world, user }: Call<unknown>): Home | undefined => world.home(user.homes[0] ?? '');
   const allowed = (call: Call<unknown>, feature: keyof typeof NO_FEATURES) => {
@@ -132,41 +131,4 @@ export function tariffs(api: Api): void {
   api.get('/energy-readings/daily', (call) => day(call, call.query['date']));
   api.get('/energy-readings/monthly/latest', (call) => month(call));
   api.get('/energy-readings/monthly', (call) => month(call, call.query['month']));
-
-  api.post(
-    '/account/start-linking',
-    {
-      kelbrixCustomerReference: 'string',
-      'locale?': 'string',
-      deepLinkAppContext: oneOf('onboarding', 'settings'),
-    },
-    ({ world, user, body, now }) => {
-      world.data.mails.push({
-        to: user.email,
-        subject: 'Confirm your customer account',
-        link: `/${user.locale}/tariff/${body.deepLinkAppContext}/verify?token=${now.toString(36)}`,
-        sent: iso(now),
-      });
-      return { obfuscatedCustomerEmail: user.email.replace(/^(.).*@/, '$1•••@') };
-    },
-  );
-  api.post('/account/complete-linking', { verificationToken: 'string' }, (call) => {
-    const { body, now, user } = call;
-    const sent = parseInt(body.verificationToken, 36);
-    const error = Number.isNaN(sent) ? 'TOKEN_UNREADABLE' : now - sent > DAY ? 'TOKEN_EXPIRED' : undefined;
-    if (error) {
-      call.reply.code(422);
-      return { error, obfuscatedKivoUserEmail: user.email };
-    }
-    user.ownsTariff = true;
-    return { homeAddress: homeOf(call)?.details['address'] };
-  });
-  api.patch('/account/link', { homeId: 'integer' }, (call) => {
-    const home = homeOf(call);
-    if (home) home.tariff = Object.fromEntries(Object.keys(NO_FEATURES).map((feature) => [feature, true]));
-  });
-  api.delete('/account/link', (call) => {
-    const home = homeOf(call);
-    if (home) home.tariff = { ...NO_FEATURES };
-  });
 }

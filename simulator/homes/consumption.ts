@@ -1,10 +1,16 @@
-import { chance } from './electricity.ts';
+import { HOT_WATER_KWH, heatingOn } from './heating-days.ts';
 import { DAY } from './local-time.ts';
+import type { Home, Open } from './model.ts';
 
-const CENTS_PER_KWH = 12.1;
+const KWH_PER_UNIT: Record<string, number> = { kWh: 1, m3: 10.5, unit: 8 };
+const REGIONAL_CENTS_PER_KWH = 12.1;
+const ELECTRICITY_CENTS_PER_KWH = 28.4;
+export const HEAT_PUMP_EFFICIENCY = 3.8;
 
-const round = (value: number) => Math.round(value * 10) / 10;
-const add = (values: (number | null)[]) => round(values.reduce<number>((sum, value) => sum + (value ?? 0), 0));
+export const kwhPer = (unit: unknown): number => KWH_PER_UNIT[String(unit)] ?? 1;
+export const tenths = (value: number): number => Math.round(value * 10) / 10;
+export const sumOf = <T>(list: T[], valueOf: (item: T) => number): number =>
+  list.reduce((sum, item) => sum + valueOf(item), 0);
 
 /** "2025-03" and some months later or earlier. */
 export function shiftMonth(month: string, by: number): string {
@@ -12,60 +18,98 @@ export function shiftMonth(month: string, by: number): string {
   return new Date(Date.UTC(year, number - 1 + by, 1)).toISOString().slice(0, 7);
 }
 
-export function daysOf(month: string): string[] {
-  const count = new Date(Date.parse(`${shiftMonth(month, 1)}-01`) - DAY).getUTCDate();
-  return Array.from({ length: count }, (_, day) => `${month}-${String(day + 1).padStart(2, '0')}`);
+export const shiftDay = (date: string, by: number): string =>
+  new Date(Date.parse(date) + by * DAY).toISOString().slice(0, 10);
+
+/** Both days belong to the list. */
+export function daysBetween(from: string, to: string): string[] {
+  return Array.from({ length: (Date.parse(to) - Date.parse(from)) / DAY + 1 }, (_, day) => shiftDay(from, day));
 }
 
-/** What the heating of a home takes on a day, in kWh: most in January, next to nothing in July. */
-function heatingOf(date: string): number {
-  const dayOfYear = (Date.parse(date) - Date.parse(`${date.slice(0, 4)}-01-01`)) / DAY;
-  const winter = (1 + Math.cos(((dayOfYear - 15) / 365) * 2 * Math.PI)) / 2;
-  return round(3 + 68 * winter ** 2 * (0.8 + 0.4 * chance(date)));
+export const daysOf = (month: string): string[] =>
+  daysBetween(`${month}-01`, shiftDay(`${shiftMonth(month, 1)}-01`, -1));
+
+export const hasHotWater = (home: Home): boolean =>
+  Boolean(home.hotWater ?? home.heatPump) || Object.values(home.rooms).some(({ type }) => type === 'HOT_WATER');
+
+const dayOf = (date: unknown) => String(date).slice(0, 10);
+const covers = ({ startDate, endDate }: Open, date: string) =>
+  dayOf(startDate) <= date && (!endDate || date <= dayOf(endDate));
+const billsOf = ({ energy }: Home) => (energy?.settings['dataSource'] === 'heatingBills' ? energy.heatingBills : []);
+
+/** The stretches for which the residents have told what the home took: their bills, or from reading to reading. */
+function meteredPeriods({ energy }: Home): Open[] {
+  if (!energy || energy.settings['dataSource'] === 'heatingBills') return energy?.heatingBills ?? [];
+  const readings = energy.readings.toSorted((one, other) => dayOf(one['date']).localeCompare(dayOf(other['date'])));
+  return readings.slice(1).map((reading, index) => ({
+    startDate: readings[index]['date'],
+    endDate: shiftDay(dayOf(reading['date']), -1),
+    consumption: Number(reading['reading']) - Number(readings[index]['reading']),
+  }));
 }
 
-const entry = (consumption: number | null) => ({
-  consumption,
-  costInCents: consumption === null ? null : round(consumption * CENTS_PER_KWH),
-});
+function centsPerKwh(home: Home, date: string): number {
+  if (home.heatPump) return ELECTRICITY_CENTS_PER_KWH;
+  const { settings, tariffs = [] } = home.energy ?? {};
+  const bill = billsOf(home).find((entry) => covers(entry, date));
+  if (bill) return Number(bill['unitPriceInCents']) / kwhPer(settings?.['consumptionUnit']);
+  const tariff = tariffs.find((entry) => covers(entry, date));
+  return tariff ? Number(tariff['tariffInCents']) / kwhPer(tariff['unit']) : REGIONAL_CENTS_PER_KWH;
+}
 
-/** One month by the day; what lies ahead of today is not known yet. */
-export function monthSeries(month: string, today: string) {
-  const dates = daysOf(month);
-  const consumptionPerDate = dates.map((date) => entry(date < today ? heatingOf(date) : null));
-  return {
-    startDate: dates[0],
-    endDate: dates[dates.length - 1],
-    period: { start: dates[0], end: dates.findLast((date) => date < today) ?? dates[0] },
-    consumptionPerDate,
-    totalConsumption: add(consumptionPerDate.map(({ consumption }) => consumption)),
-    totalCostInCents: add(consumptionPerDate.map(({ costInCents }) => costInCents)),
-    hasDomesticHotWater: false,
+/** The unit of a month's figures. What one of a bill's "units" stands for is known only where a bill covers the month. */
+export function unitOf(home: Home, month: string) {
+  const preferred = String(home.energy?.settings['preferredEnergyUnit'] ?? 'kWh');
+  const isInPreferredUnit = preferred !== 'unit' || billsOf(home).some((bill) => covers(bill, `${month}-01`));
+  return { unit: isInPreferredUnit ? preferred : 'kWh', isInPreferredUnit };
+}
+
+export interface Usage {
+  consumption: number;
+  costInCents: number | null;
+  /** The part of both that went into hot water, from 0 to 1. */
+  hotWaterShare: number;
+}
+
+/** What a home takes day by day. The estimate is scaled so that it adds up to what the residents have entered. */
+export function usageOf(home: Home, unit: string): (date: string) => Usage {
+  const hotWater = hasHotWater(home) ? HOT_WATER_KWH : 0;
+  const estimate = (date: string) => (heatingOn(date) + hotWater) / (home.heatPump ? HEAT_PUMP_EFFICIENCY : 1);
+  const periods = (home.heatPump ? [] : meteredPeriods(home)).map((period) => {
+    const estimated = sumOf(daysBetween(dayOf(period['startDate']), dayOf(period['endDate'])), estimate);
+    const metered = Number(period['consumption']) * kwhPer(home.energy?.settings['consumptionUnit']);
+    return { period, scale: estimated ? metered / estimated : 1 };
+  });
+  return (date) => {
+    const kwh = estimate(date) * (periods.find(({ period }) => covers(period, date))?.scale ?? 1);
+    const consumption = tenths(kwh / kwhPer(unit));
+    const hasCosts = home.energy?.gaps?.[date.slice(0, 7)] !== 'COSTS';
+    return {
+      consumption,
+      costInCents: hasCosts ? Math.round(consumption * kwhPer(unit) * centsPerKwh(home, date)) : null,
+      hotWaterShare: hotWater && hotWater / (heatingOn(date) + hotWater),
+    };
   };
 }
 
-export function monthAggregation(month: string, today: string) {
-  const coming = daysOf(month).filter((date) => date >= today);
+export const hasFigures = (home: Home, month: string): boolean =>
+  month >= String(home.details['dateCreated']).slice(0, 7) && home.energy?.gaps?.[month] !== 'FIGURES';
+
+export function totalOf(days: Usage[]): Usage {
+  const consumption = tenths(sumOf(days, (day) => day.consumption));
   return {
-    requestedMonth: monthSeries(month, today),
-    monthBefore: monthSeries(shiftMonth(month, -1), today),
-    yearBefore: monthSeries(shiftMonth(month, -12), today),
-    endOfMonthForecast: {
-      startDate: coming[0] ?? null,
-      consumptionPerDate: coming.map((date) => entry(heatingOf(date))),
-    },
+    consumption,
+    costInCents: days.some((day) => day.costInCents === null) ? null : sumOf(days, (day) => day.costInCents ?? 0),
+    hotWaterShare: consumption && sumOf(days, (day) => day.consumption * day.hotWaterShare) / consumption,
   };
 }
 
-/** How a month compares with another one over the days that both have. */
-export function comparison(month: string, other: string, today: string, field: 'consumption' | 'costInCents') {
-  const [own, before] = [month, other].map((name) => monthSeries(name, today).consumptionPerDate);
-  const known = own.filter((day) => day[field] !== null).length;
-  const [now, then] = [own, before].map((days) => add(days.slice(0, known).map((day) => day[field])));
-  const percentage = then ? Math.round(((now - then) / then) * 100) : 0;
-  return {
-    percentage: Math.abs(percentage),
-    trend: Math.abs(percentage) < 3 ? 'SIMILAR' : percentage > 0 ? 'INCREASE' : 'DECREASE',
-    comparedToMonth: `${other}-01`,
-  };
+/** Divides a total by shares that add up to 1. Rounding the running sum lets the parts add up to the total exactly. */
+export function divide({ consumption, costInCents }: Usage, shares: number[]) {
+  const upTo = (count: number) => sumOf(shares.slice(0, count), (share) => share);
+  const part = (total: number, index: number) => Math.round(total * upTo(index + 1)) - Math.round(total * upTo(index));
+  return shares.map((_, index) => ({
+    consumption: part(consumption * 10, index) / 10,
+    costInCents: costInCents === null ? null : part(costInCents, index),
+  }));
 }

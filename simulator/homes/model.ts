@@ -21,8 +21,8 @@ export interface User {
   email: string;
   locale: string;
   homes: number[];
-  /** Has proven to be the supplier's customer. */
-  ownsTariff?: boolean;
+  /** The customer number with which the user has proven to be the supplier's customer. */
+  ownsTariff?: string;
 }
 
 export type ZoneType = 'HEATING' | 'HOT_WATER' | 'AIR_CONDITIONING';
@@ -200,6 +200,9 @@ export interface Energy {
   reminder: Open;
   banners: string[];
   savingsAdvice: Open | null;
+  outage?: boolean;
+  /** What the backend lacks, by month ("2025-01"). */
+  gaps?: Record<string, 'COSTS' | 'FIGURES'>;
 }
 
 export interface Home {

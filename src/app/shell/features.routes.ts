@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
 import { tariffRoutes } from '../tariffs/tariffs.routes';
 import { energyRoutes } from '../energy/energy.routes';
@@ -17,6 +18,7 @@ const FEATURES: FeatureRoutes[] = [
   subscriptionRoutes,
   supportRoutes,
   heatPumpRoutes,
+  equiraRoutes([]),
   tariffRoutes,
   energyRoutes,
 ];

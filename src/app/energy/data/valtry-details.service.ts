@@ -1,0 +1,30 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { keyedLoader } from '../../base/keyed-loader';
+import { DateTime, now } from '../../base/time/date-time';
+import { ConsumptionDetails } from '../../core/energy/consumption';
+import { whenNoData } from './no-data';
+import { ValtryDateSelectionService } from './valtry-date-selection.service';
+import { ValtryInsightsService } from './valtry-insights.service';
+
+/** The details of the shown month, for one details page. It loads as soon as it exists. */
+@Injectable()
+export class ValtryDetailsService {
+  private readonly insights = inject(ValtryInsightsService);
+  private readonly selection = inject(ValtryDateSelectionService);
+  private readonly loader = keyedLoader({
+    key: this.selection.month,
+    load: (month) => this.insights.fetchConsumptionDetails(month).pipe(whenNoData<ConsumptionDetails | null>(null)),
+  });
+
+  readonly currentMonth = this.selection.currentMonth;
+  /** Never another month's. Null while it loads, for a month without data and after a failure. */
+  readonly details = computed(() => this.loader.value() ?? null);
+  readonly isLoading = computed(() => this.loader.status() === 'idle' || this.loader.status() === 'loading');
+  readonly hasFailed = computed(() => this.loader.status() === 'failed');
+
+  /** With the shown month it tries again. */
+  setMonthAndLoadVlyDetails(date: DateTime = now()): void {
+    this.currentMonth.set(date);
+    this.loader.reload();
+  }
+}
