@@ -1,5 +1,6 @@
 import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { climateReportRoutes } from './climate-report/climate-report.routes';
 
 export const energyRoutes: FeatureRoutes = {
   home: [
@@ -9,11 +10,13 @@ export const energyRoutes: FeatureRoutes = {
     // Heating activity
 
     // The climate report
+    climateReportRoutes.panel,
   ],
   settings: [
     // Valtry's settings
   ],
   webView: [
     // The climate report
+    climateReportRoutes.page,
   ],
 };

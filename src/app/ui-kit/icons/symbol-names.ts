@@ -67,6 +67,7 @@ export interface SpriteSymbols {
     | 'hot-water-offline'
     | 'hot-water-on'
     | 'hot-water-outline'
+    | 'humidity'
     | 'incident-status-new'
     | 'incident-status-no'
     | 'infinity'
