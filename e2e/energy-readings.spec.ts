@@ -30,12 +30,13 @@ test('the tile opens the latest day of the home, and each earlier day says what 
     await expect(page.getByRole('dialog')).toHaveCount(1);
   }
 
+  const dynamicPrice = cards.filter({ hasText: '51234567001' });
   const gap = 'Some readings or prices are missing';
   for (const text of [gap, 'Hourly electricity price', 'No detailed readings', 'There are no readings for this day.']) {
     await page.getByRole('button', { name: 'Previous day' }).click();
     await expect(page.locator('app-energy-readings-cards')).not.toHaveAttribute('aria-busy');
-    await expect(cards.first()).toContainText(text);
-    if (text !== gap) await expect(cards.first()).not.toContainText(gap);
+    await expect(dynamicPrice).toContainText(text);
+    if (text !== gap) await expect(dynamicPrice).not.toContainText(gap);
   }
   await page.getByRole('button', { name: 'Next day' }).click();
   await expect(cards.first()).toContainText('No detailed readings');
