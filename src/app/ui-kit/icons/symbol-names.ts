@@ -53,6 +53,7 @@ export interface SpriteSymbols {
     | 'electricity-tariff'
     | 'ellipsis-button-flat'
     | 'email'
+    | 'energy-readings'
     | 'energy-savings-leaf'
     | 'equira-hp'
     | 'error-icon'
