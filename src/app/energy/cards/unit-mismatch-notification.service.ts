@@ -22,7 +22,9 @@ export class VlyPanelUnitMismatchNotificationService {
   constructor() {
     void this.stored
       .read()
-      .then((state) => this.state.set(typeof state?.counter === 'number' && isValidDate(state.lastClosed) ? state : null));
+      .then((state) =>
+        this.state.set(typeof state?.counter === 'number' && isValidDate(state.lastClosed) ? state : null),
+      );
   }
 
   shouldShowMessage(isInPreferredUnit: boolean): boolean {

@@ -83,7 +83,8 @@ export class GraphHeaderComponent {
     return types.map((type) => {
       const measure = measureOf(month, type, this.energyUnit(), this.currency());
       const total = totalOf(month, measure);
-      const figure = total === undefined ? { value: '–', unit: '' } : { value: formatValue(total, measure), unit: measure.unit };
+      const figure =
+        total === undefined ? { value: '–', unit: '' } : { value: formatValue(total, measure), unit: measure.unit };
       return { ...figure, type, label: LABELS[type], isLeading: measure.isCurrencySignLeading };
     });
   });

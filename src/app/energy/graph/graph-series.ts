@@ -62,7 +62,10 @@ export const currentSelection = ({ forecastBeginIndex, totals }: SeriesOptions):
 export function calculateYAxisMax(series: readonly SeriesOptions[]): number {
   const [current] = series;
   const last = ({ totals }: SeriesOptions) => totals.at(-1) ?? 0;
-  const highest = Math.max((last(current) * 31) / current.totals.length, ...series.filter(({ isDrawn }) => isDrawn).map(last));
+  const highest = Math.max(
+    (last(current) * 31) / current.totals.length,
+    ...series.filter(({ isDrawn }) => isDrawn).map(last),
+  );
   // A sum of decimals can lie a hair above a round value.
   const size = Number(highest.toFixed(6));
   const step = size < 50 ? 5 : size < 100 ? 10 : size < 500 ? 50 : 100;

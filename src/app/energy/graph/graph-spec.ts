@@ -82,7 +82,10 @@ export function consumptionGraphSpec(series: readonly SeriesOptions[], look: Gra
     x: { min: 1, max },
     y: [y],
     // The selected month lies on top.
-    series: [...series].reverse().filter(({ isDrawn }) => isDrawn).flatMap(linesOf),
+    series: [...series]
+      .reverse()
+      .filter(({ isDrawn }) => isDrawn)
+      .flatMap(linesOf),
     labels: look.isLoading ? [] : dayLabels(max, currentDay),
     rules: [1, max].map((x) => ({ x, color: 'var(--color-chart-grid)' })),
     focus: series.length

@@ -53,7 +53,9 @@ import { ValtryGraphComponent } from '../graph/valtry-graph.component';
 })
 export class VlyConsumptionTeaserComponent {
   protected readonly consumption = inject(ValtryConsumptionService);
-  protected readonly consumptionType = toSignal(inject(VlyConsumptionTypeService).consumptionType$, { requireSync: true });
+  protected readonly consumptionType = toSignal(inject(VlyConsumptionTypeService).consumptionType$, {
+    requireSync: true,
+  });
   protected readonly homeHasHeatPumpAndNoRooms = toSignal(inject(HomeFacade).hasHeatPumpAndNoRooms$);
   protected readonly velinoAvailable = toSignal(inject(VELINO_AVAILABLE));
   protected readonly sample = sampleSeries();

@@ -43,7 +43,8 @@ export class PanelHeaderComponent {
       panel?.setAttribute('aria-labelledby', this.titleId);
       // A page that lay over another one gives the panel its former name back.
       destroyRef.onDestroy(() => {
-        if (covered && panel?.getAttribute('aria-labelledby') === this.titleId) panel.setAttribute('aria-labelledby', covered);
+        if (covered && panel?.getAttribute('aria-labelledby') === this.titleId)
+          panel.setAttribute('aria-labelledby', covered);
       });
     });
   }
