@@ -26,6 +26,9 @@ export class RoomTileFrameComponent {
   readonly temperatureId = input<'room-temperature-' | 'temperature-'>('room-temperature-');
   readonly captionId = input<'room-caption-' | 'caption-'>('room-caption-');
   readonly temperature = input<UiTemperature>();
+  /** Instead of a temperature: another number with one decimal, such as "24.6", and its unit. */
+  readonly figure = input<string>();
+  readonly unit = input('');
   readonly isHeating = input(false);
   /** A picture in the corner; without a temperature it takes the figure's place. */
   readonly symbol = input<SymbolName>();
@@ -36,9 +39,10 @@ export class RoomTileFrameComponent {
   /** An off room steps back. */
   readonly isQuiet = input(false, { transform: booleanAttribute });
 
-  protected readonly isSymbolLarge = computed(() => !this.temperature() && !this.hasSmallSymbol());
+  protected readonly hasFigure = computed(() => !!(this.temperature() ?? this.figure()));
+  protected readonly isSymbolLarge = computed(() => !this.hasFigure() && !this.hasSmallSymbol());
   protected readonly labelledBy = computed(() => {
-    const pieces = ['room-name-', ...(this.temperature() ? [this.temperatureId()] : []), this.captionId()];
+    const pieces = ['room-name-', ...(this.hasFigure() ? [this.temperatureId()] : []), this.captionId()];
     return pieces.map((piece) => this.id(piece)).join(' ');
   });
 
