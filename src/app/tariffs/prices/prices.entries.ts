@@ -25,5 +25,9 @@ export function hourlyPricesNotice(): HomeNotice {
   const tile = hourlyPricesTile();
   const hasNoGrid = whenHome((home) => !hasRoomsOrHeatPump(home));
   const hasReadings = toSignal(inject(PublicTariffAPI).canAccessEnergyReadings$);
-  return { ...tile, visible: computed(() => tile.visible() && hasNoGrid()), span: computed(() => (hasReadings() ? 1 : 2)) };
+  return {
+    ...tile,
+    visible: computed(() => tile.visible() && hasNoGrid()),
+    span: computed(() => (hasReadings() ? 1 : 2)),
+  };
 }

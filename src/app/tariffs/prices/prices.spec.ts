@@ -84,7 +84,11 @@ describe('the hourly chart', () => {
   it.each([
     ['2025-03-15T23:00', actual(-0.04, 'LOW'), ['23:00 - 24:00', '0.0', 'var(--color-price-cheap)']],
     ['2025-03-16T08:00', actual(-0.06), ['Tomorrow 08:00 - 09:00', '-0.1', undefined]],
-    ['2025-03-16T08:00', range('HIGH', 'HIGH'), ['Tomorrow 08:00 - 09:00', '20.0-31.3', 'var(--color-price-expensive)']],
+    [
+      '2025-03-16T08:00',
+      range('HIGH', 'HIGH'),
+      ['Tomorrow 08:00 - 09:00', '20.0-31.3', 'var(--color-price-expensive)'],
+    ],
     ['2025-03-16T08:00', range('LOW', 'HIGH'), ['Tomorrow 08:00 - 09:00', '20.0-31.3', undefined]],
   ])('tells the hour from %s', (from, price, expected) => {
     const { stops, tooltip } = chart('2025-03-15T22:10', hours(from, 1, price)).focus!;
@@ -99,15 +103,13 @@ describe('the hourly chart', () => {
 });
 
 it('the forecast names its days, and colours the cheap and the dear ones', () => {
-  const days = (['MID', 'LOW', 'MID'] as const).map(
-    (averagePriceLevel, index): DailyPriceForecast => ({
-      date: `2025-03-${15 + index}`,
-      minPrice: -0.4,
-      averagePrice: 15.5,
-      maxPrice: 30.2,
-      averagePriceLevel,
-    }),
-  );
+  const days = (['MID', 'LOW', 'MID'] as const).map((averagePriceLevel, index): DailyPriceForecast => ({
+    date: `2025-03-${15 + index}`,
+    minPrice: -0.4,
+    averagePrice: 15.5,
+    maxPrice: 30.2,
+    averagePriceLevel,
+  }));
   const { labels, series, focus } = sevenDayForecastChartOptions(days, toDateTime('2025-03-15T23:30'));
   expect(labels!.map(({ text, bold }) => text + (bold ? '!' : '')).join(' ')).toBe('Today! 16 Sun.! 16! Mon. 16');
   expect((series[0] as ColumnSeries).points[1].color).toBe('var(--color-price-cheap)');

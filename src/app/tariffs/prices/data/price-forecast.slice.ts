@@ -16,7 +16,11 @@ interface PriceForecastState {
   hasError: boolean;
 }
 
-const initialState: PriceForecastState = { sevenDayForecastPerBiddingZone: undefined, isLoading: false, hasError: false };
+const initialState: PriceForecastState = {
+  sevenDayForecastPerBiddingZone: undefined,
+  isLoading: false,
+  hasError: false,
+};
 
 export const priceForecastFeature = createFeature({
   name: 'tariffElectricityPriceForecast',

@@ -43,7 +43,8 @@ export class PricesFacade {
 
   /** The access is asked for as well, because a failed request for it reads as no access. */
   tryAgain(): void {
-    if (this.store.selectSignal(selectTariffElectricityPricesState)().kind === 'NoAccess') this.features.updateFeatures();
+    if (this.store.selectSignal(selectTariffElectricityPricesState)().kind === 'NoAccess')
+      this.features.updateFeatures();
     else this.store.dispatch(PricesActions.energyPricesPermissionLoaded({ canAccessEnergyPrices: true }));
   }
 }

@@ -48,7 +48,8 @@ export function pricesForCountry<T>(
 export const toPriceCategory = (level: string | undefined): PriceCategory | undefined => CATEGORIES[level ?? ''];
 
 /** Of an hour that has only a forecast: the lower end. */
-export const priceValue = ({ price }: HourlyPrice): number => (price.type === 'ACTUAL' ? price.actual : price.min).value;
+export const priceValue = ({ price }: HourlyPrice): number =>
+  (price.type === 'ACTUAL' ? price.actual : price.min).value;
 
 export const columnPriceCategory = ({ price }: HourlyPrice): PriceCategory | undefined =>
   price.type === 'ACTUAL' ? toPriceCategory(price.actual.level) : 'regular';

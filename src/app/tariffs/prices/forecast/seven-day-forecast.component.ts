@@ -19,7 +19,14 @@ import { sevenDayForecastChartOptions } from './seven-day-forecast-chart';
     <h2 i18n>Next seven days</h2>
     @if (chartOptions(); as chart) {
       <app-chart-host [spec]="chart">
-        <img appThemedImage src="assets/images/tariff/average.svg" width="20" height="20" i18n-alt alt="Average price" />
+        <img
+          appThemedImage
+          src="assets/images/tariff/average.svg"
+          width="20"
+          height="20"
+          i18n-alt
+          alt="Average price"
+        />
       </app-chart-host>
     } @else if (isLoading() || !home()) {
       <app-skeleton-bone width="100%" height="250px" borderRadius="12px" />

@@ -20,7 +20,8 @@ interface Hour {
 
 function toHour({ from_instant, price }: HourlyPrice): Hour {
   const start = Date.parse(from_instant);
-  if (price.type === 'ACTUAL') return { start, price: price.actual.value, category: toPriceCategory(price.actual.level) };
+  if (price.type === 'ACTUAL')
+    return { start, price: price.actual.value, category: toPriceCategory(price.actual.level) };
   const { min, max = min } = price;
   const [lower, upper] = [min, max]
     .map(({ level }) => toPriceCategory(level) ?? 'regular')
@@ -123,7 +124,11 @@ export function hourlyPriceChartOptions(now: DateTime, prices: readonly HourlyPr
     focus: {
       stops: hours.map(middle),
       place: 'above',
-      tooltip: (x) => tooltip(hours.find((hour) => middle(hour) === x)!, endOfToday),
+      tooltip: (x) =>
+        tooltip(
+          hours.find((hour) => middle(hour) === x)!,
+          endOfToday,
+        ),
     },
   };
 }
