@@ -1,3 +1,4 @@
+import { startOfDay } from 'date-fns';
 import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { toDateTime } from '../../base/time/date-time';
 import { ColumnSeries } from '../../ui-kit/charts/chart-spec';
@@ -17,8 +18,12 @@ const range = (low: PriceLevel, high: PriceLevel): HourlyPrice['price'] => ({
   max: { value: 31.26, level: high },
 });
 
+/** `from` is in Berlin's winter time, unless it says otherwise. */
 function hours(from: string, count: number, price = actual(28.36)): HourlyPrice[] {
-  const instant = (index: number) => new Date(+toDateTime(from) + index * HOUR_MS).toISOString();
+  const instant = (index: number) =>
+    new Date(
+      Date.parse(from.endsWith('Z') ? from : `${from.padEnd(16, 'T00:00')}+01:00`) + index * HOUR_MS,
+    ).toISOString();
   return Array.from({ length: count }, (_, index) => ({
     from_instant: instant(index),
     to_instant: instant(index + 1),
@@ -56,7 +61,9 @@ describe('prices', () => {
     ['2025-03-30T00:10', 'today', 23, undefined, false],
     ['2025-10-26T00:10', 'today', 24, undefined, true],
   ])('at %s for %s, with %i hours but for number %s, an hour is missing: %s', (time, scope, count, gap, expected) => {
-    const entries = hours(time.slice(0, 10), count).map(({ from_instant }) => ({ fromInstant: from_instant }));
+    const entries = hours(new Date(+startOfDay(toDateTime(time))).toISOString(), count).map(({ from_instant }) => ({
+      fromInstant: from_instant,
+    }));
     const present = entries.filter((_, index) => index !== gap);
     expect(hasMissingPriceHours(present, toDateTime(time), scope)).toBe(expected);
   });
