@@ -1,12 +1,13 @@
 import { ConsumptionDetails, ConsumptionType } from '../../core/energy/consumption';
+import { hasCosts } from '../data/month-figures';
 
 /** What each card of the details page gets. A card that would have nothing to say gets nothing and is left out. */
 export function shownBlocks(details: ConsumptionDetails | null, chosenType: ConsumptionType) {
   const { graphConsumption, consumptionComparison, heatingHotWaterSplit, roomBreakdown, heatingInsights } =
     details ?? {};
   // A month without costs is shown in energy, as the graph does it.
-  const lacksCosts = graphConsumption?.monthlyAggregation?.requestedMonth?.totalCostInCents === null;
-  const type: ConsumptionType = lacksCosts ? 'consumption' : chosenType;
+  const month = graphConsumption?.monthlyAggregation?.requestedMonth;
+  const type: ConsumptionType = month && !hasCosts(month) ? 'consumption' : chosenType;
   const compared = type === 'consumption' ? consumptionComparison?.consumption : consumptionComparison?.cost;
   return {
     type,

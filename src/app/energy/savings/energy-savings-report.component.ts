@@ -11,10 +11,8 @@ import { FeedbackCardComponent } from '../../support';
 import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { DateSliderComponent } from '../../ui-kit/dates/date-slider.component';
 import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
-import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
-import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
+import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
-import { PanelComponent } from '../../ui-kit/panel/panel.component';
 import { EsrService } from './esr.service';
 import { ReportListComponent } from './report-list.component';
 import { TotalSavingsCardComponent } from './total-savings-card.component';
@@ -27,10 +25,8 @@ import { TotalSavingsCardComponent } from './total-savings-card.component';
     ExternalLinkDirective,
     FeedbackCardComponent,
     LoadableBlockComponent,
-    PanelBodyComponent,
-    PanelComponent,
-    PanelHeaderComponent,
     ReportListComponent,
+    SettingsPageComponent,
     TotalSavingsCardComponent,
   ],
   providers: [EsrService],
