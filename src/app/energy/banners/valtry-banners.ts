@@ -3,6 +3,7 @@ import { Observable, catchError, filter, firstValueFrom, of, timeout } from 'rxj
 import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service';
 import { HomeBanner } from '../../core/home-slots/home-slots';
 import { HomeFacade } from '../../core/home/home.facade';
+import { startQuietly } from '../../core/http/quietly';
 import { ValtryService } from '../data/valtry.service';
 
 /** The backend's names for two of the banners. */
@@ -33,7 +34,7 @@ class ValtryBannerChecks {
   private async ask<T>(request$: Observable<T>): Promise<T | undefined> {
     if (!(await firstValueFrom(this.home$)).isValtryEligible) return undefined;
     return firstValueFrom(
-      request$.pipe(
+      startQuietly(() => request$).pipe(
         timeout(PATIENCE_MS),
         catchError(() => of(undefined)),
       ),

@@ -29,7 +29,9 @@ function flowTemperatureRow({ flowTemperatureOptimization: { reduction, from, to
 export function reportRows(report?: EnergySavingsReport): { item: ReportListItem; value?: string; saved?: string }[] {
   const { smartSchedule, geofencing, weatherAdaptation, openWindowDetection } = report ?? {};
   const row = (saving: Saving | undefined, value: string | undefined, item: ReportListItem) =>
-    report && !saving ? [] : [{ item, value, saved: saving?.savingsInPercent ? `${figure(saving.savingsInPercent)}%` : undefined }];
+    report && !saving
+      ? []
+      : [{ item, value, saved: saving?.savingsInPercent ? `${figure(saving.savingsInPercent)}%` : undefined }];
   return [
     ...row(smartSchedule, hours(smartSchedule), {
       iconHref: icon('smart-schedule-skill-icon'),

@@ -15,19 +15,25 @@ const SENTENCES = { INCREASE: 'higherThan', DECREASE: 'lowerThan', SIMILAR: 'sim
         <span i18n>higher compared to <b>last month</b></span>
       }
       @case ('higherThan') {
-        <span i18n>higher compared to <b>{{ month() }}</b></span>
+        <span i18n
+          >higher compared to <b>{{ month() }}</b></span
+        >
       }
       @case ('lowerThanLastMonth') {
         <span i18n>lower compared to <b>last month</b></span>
       }
       @case ('lowerThan') {
-        <span i18n>lower compared to <b>{{ month() }}</b></span>
+        <span i18n
+          >lower compared to <b>{{ month() }}</b></span
+        >
       }
       @case ('similarToLastMonth') {
         <span i18n>similar to <b>last month</b></span>
       }
       @case ('similarTo') {
-        <span i18n>similar to <b>{{ month() }}</b></span>
+        <span i18n
+          >similar to <b>{{ month() }}</b></span
+        >
       }
     }
   `,

@@ -8,10 +8,14 @@ import { InsightCardComponent } from './insight-card.component';
   template: `
     @switch (insight().trend) {
       @case ('INCREASE') {
-        <p i18n><b>{hours(), plural, =1 {1 hour more} other {{{ hours() }} hours more}}</b> than in {{ period() }}</p>
+        <p i18n>
+          <b>{hours(), plural, =1 {1 hour more} other {{{ hours() }} hours more}}</b> than in {{ period() }}
+        </p>
       }
       @case ('DECREASE') {
-        <p i18n><b>{hours(), plural, =1 {1 hour less} other {{{ hours() }} hours less}}</b> than in {{ period() }}</p>
+        <p i18n>
+          <b>{hours(), plural, =1 {1 hour less} other {{{ hours() }} hours less}}</b> than in {{ period() }}
+        </p>
       }
       @case ('SIMILAR') {
         <p i18n>Nearly identical to those in {{ period() }}</p>

@@ -16,10 +16,14 @@ const degrees = (value: number): string => `${formatTemperatureValue({ value, pr
     <app-insight-card symbol="heating-insights-weather" i18n-titleText titleText="Outside temperature">
       @switch (insightsData().trend) {
         @case ('INCREASE') {
-          <p i18n>{{ average() }} on average, <b>{{ difference() }} warmer</b> than in {{ period() }}</p>
+          <p i18n>
+            {{ average() }} on average, <b>{{ difference() }} warmer</b> than in {{ period() }}
+          </p>
         }
         @case ('DECREASE') {
-          <p i18n>{{ average() }} on average, <b>{{ difference() }} colder</b> than in {{ period() }}</p>
+          <p i18n>
+            {{ average() }} on average, <b>{{ difference() }} colder</b> than in {{ period() }}
+          </p>
         }
         @case ('SIMILAR') {
           <p i18n>{{ average() }} on average, about the same as in {{ period() }}</p>

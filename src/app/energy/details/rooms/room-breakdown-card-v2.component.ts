@@ -76,7 +76,10 @@ export class RoomBreakdownCardV2Component {
   private readonly analytics = analyticsScope('valtry');
   private readonly maxValue = computed(() => {
     const { requestedMonth, yearBefore } = this.roomBreakdown();
-    return Math.max(0, ...[...requestedMonth.perRoom, ...(yearBefore?.perRoom ?? [])].map((room) => room[this.type()] ?? 0));
+    return Math.max(
+      0,
+      ...[...requestedMonth.perRoom, ...(yearBefore?.perRoom ?? [])].map((room) => room[this.type()] ?? 0),
+    );
   });
 
   protected readonly allRoomsVisible = signal(false);

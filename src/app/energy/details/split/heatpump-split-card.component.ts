@@ -29,7 +29,9 @@ const PURPOSES = {
               <svg aria-hidden="true" [appSvgSymbol]="item.iconPath"></svg>
               <div>
                 <p>{{ item.localizedTitle }}</p>
-                <p class="figures"><b>{{ item.value }}</b> · {{ item.share }}</p>
+                <p class="figures">
+                  <b>{{ item.value }}</b> · {{ item.share }}
+                </p>
               </div>
             </li>
           }
