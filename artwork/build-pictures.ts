@@ -1,5 +1,6 @@
 // Draws the picture files listed in picture-list.ts, and the home-screen icons, from the sources in artwork.
-// PNG and GIF files need Chromium. Run: node artwork/build-pictures.ts [--check]; --check compares the SVG files only.
+// PNG and GIF files need Chromium. Run: node artwork/build-pictures.ts [--svg | --check]; --svg draws the SVG files
+// only, --check compares them.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -68,5 +69,5 @@ for (const { path, drawing, theme, inRings, turned } of PICTURES.filter(({ path 
   await write(`src/assets/images/${path}`, picture(drawing, theme, { inRings, turned }));
 }
 for (const [path, drawing] of SYMBOL_FILES) await write(`src/assets/images/${path}`, symbolFile(drawing));
-if (!process.argv.includes('--check')) await buildBitmaps();
+if (!process.argv.includes('--check') && !process.argv.includes('--svg')) await buildBitmaps();
 reportStale();

@@ -57,6 +57,7 @@ export const PICTURES: Picture[] = [
   { path: 'common/something-went-wrong.svg', drawing: 'something-went-wrong', theme: 'auto' },
   { path: 'consent/analytics-consent-illustration.svg', drawing: 'analytics-consent', theme: 'auto' },
   { path: 'tariff/asset-selection.svg', drawing: 'asset-selection', theme: 'auto' },
+  ...pair('tariff/average', '-dark', 'average'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),
   ...pair('common/phone', '-dark-mode', 'phone'),
   ...pair('common/email', '-dark-mode', 'email'),
@@ -80,6 +81,11 @@ export const PICTURES: Picture[] = [
   ...readdirSync(new URL('pictures/advice', import.meta.url)).map(
     (file): Picture => ({ path: `air-comfort/${file}`, drawing: `advice/${file.replace('.svg', '')}`, theme: 'auto' }),
   ),
+  ...['0', '1', '2', 'complementary_0', 'complementary_1'].flatMap((step) =>
+    pair(`valtry/onboarding_${step}`, '-dark', `valtry-onboarding/${step}`),
+  ),
+  { path: 'esr/graphs-plant-light.svg', drawing: 'graphs-plant', theme: 'light' },
+  { path: 'esr/graphs-plant-dark.svg', drawing: 'graphs-plant', theme: 'dark' },
   ...pair('settings/house', '-dark', 'icons/home-mode', true),
 
   { path: 'smart-schedule/home.svg', drawing: 'icons/home-mode', theme: 'auto' },

@@ -8,7 +8,7 @@ interface Left {
 }
 
 /** Counts the observers that watch something. */
-function countObservers(): void {
+export function countObservers(): void {
   const watching = new Set<object>();
   Object.assign(window, { watching });
   for (const { prototype } of [ResizeObserver, IntersectionObserver, MutationObserver]) {
@@ -26,7 +26,7 @@ function countObservers(): void {
   }
 }
 
-async function count(page: Page, devtools: CDPSession): Promise<Left> {
+export async function count(page: Page, devtools: CDPSession): Promise<Left> {
   await page.waitForTimeout(300);
   await devtools.send('HeapProfiler.collectGarbage');
   const { metrics } = await devtools.send('Performance.getMetrics');
@@ -45,16 +45,24 @@ const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
 const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
+const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
+  'electricity prices': 'lumo',
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
   [ONBOARDING]: 'fahrenheit',
+  [READINGS]: 'metered',
 };
 
 /** Each opens something and closes it again. */
 const WAYS: Record<string, (page: Page) => Promise<void>> = {
+  'electricity prices': async (page) => {
+    await page.getByRole('button', { name: 'Price per kWh' }).click();
+    await page.getByRole('slider', { name: 'Hourly prices' }).hover();
+    await closeByKey(page, PANE);
+  },
   'room panel': async (page) => {
     await tiles(page).first().click();
     await closeByKey(page, PANE);
@@ -80,6 +88,11 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
   },
+  'climate report': async (page) => {
+    await tiles(page).first().click();
+    await page.getByRole('button', { name: 'Climate Report' }).click();
+    await closeByKey(page, '#chart-area');
+  },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
     await closeByKey(page, 'app-user-radar');
@@ -104,6 +117,10 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [VELINO]: async (page) => {
     await page.getByRole('button', { name: VELINO }).click();
     await closeByKey(page, 'app-velino-tile');
+  },
+  [READINGS]: async (page) => {
+    await page.getByRole('button', { name: READINGS }).click();
+    await closeByKey(page, '[data-series=PriceLine]');
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();

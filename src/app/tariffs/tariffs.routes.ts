@@ -1,10 +1,22 @@
+import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
 
 export const tariffRoutes: FeatureRoutes = {
   home: [
-    // Prices
+    {
+      path: 'tariff/hourly/prices',
+      loadComponent: lazy(
+        async () =>
+          (await import('./prices/hourly-electricity-prices-panel-lifecycle.component'))
+            .HourlyElectricityPricesPanelLifecycleComponent,
+      ),
+    },
 
     // Readings
+    {
+      path: 'energy-readings',
+      loadChildren: lazy(async () => (await import('./readings/readings.routes')).energyReadingsRoutes),
+    },
 
     // The tariff of Equira
   ],

@@ -16,6 +16,8 @@ const article = (path: string): HelpCenterArticle => ({
 export const airConditioningOfflineArticle = (): string =>
   `${HELP_CENTER}/${languageFromPath()}/articles/air-conditioning-control-offline`;
 
+export const roomGuidedModeArticle = (): string => `${HELP_CENTER}/${languageFromPath()}/articles/room-guided-mode`;
+
 /** The help centre's pages. Homes of the Lumo line have pages of their own. */
 export const HelpCenterArticleLinks = {
   addDeviceInternetBridgeNeeded: article('articles/internet-bridge-needed'),
@@ -36,6 +38,7 @@ export const HelpCenterArticleLinks = {
   incompatibleDequaToRoomThermostat: article('articles/incompatible-room-thermostat'),
   inviteOthersToJoinHome: article('articles/invite-others'),
   kivoSiteIndex: { lineLumoLink: 'https://www.kivo.example/', defaultLink: 'https://www.kivo.example/' },
+  missingEnergyReadings: article('articles/missing-energy-readings'),
   mountingErrorCodes: article('articles/mounting-error-codes'),
   optimalGeofencingSettingsAndroid: article('articles/geofencing-android'),
   optimalGeofencingSettingsIOS: article('articles/geofencing-ios'),
