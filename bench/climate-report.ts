@@ -48,8 +48,8 @@ async function paging(stage: Stage): Promise<Figure> {
   await devtools.send('Performance.enable');
   await openHomeAndRest(page);
   await openReport(page);
-  await turn('ArrowLeft', 4);
-  await turn('ArrowRight', 3);
+  await turn('ArrowLeft', 8);
+  await turn('ArrowRight', 7);
   const before = await count(page, devtools);
   await turn('ArrowLeft', DAYS);
   await turn('ArrowRight', DAYS);

@@ -10,7 +10,7 @@ const report = (room: number, base = 'main') => `/en/${base}/home/zoneV2/${room}
 
 async function pick(page: Page, day: number): Promise<void> {
   await page.getByRole('button', { name: /^\d\d\.03\.2025$/ }).click();
-  await page.getByRole('grid').getByText(String(day), { exact: true }).click();
+  await page.getByRole('table').getByText(String(day), { exact: true }).click();
 }
 
 test.describe('in a browser in another time zone than the home', () => {
@@ -34,7 +34,7 @@ test.describe('in a browser in another time zone than the home', () => {
     await chart(page).click();
     await expect(tooltip(page)).toContainText(/1[12]:\d\d.*°.*%/);
     for (const gone of [heatRequest, button(page, 'Humidity'), button(page, 'Back')]) await expect(gone).toBeHidden();
-    await page.mouse.move(200, 400);
+    await chart(page).hover({ position: { x: 15, y: 300 } });
     await expect(tooltip(page)).toContainText(/0[01]:\d\d.*17.0°/);
     await page.keyboard.press('Home');
     for (let hour = 0; hour < 7; hour++) await page.keyboard.press('PageUp');
@@ -80,21 +80,23 @@ test('a day that fails, is refused or comes late never leaves another curve unde
   await page.goto(report(1));
   await expect(button(page, 'Previous day')).toBeDisabled();
   await button(page, 'Try again').click();
-  await expect.poll(async () => (await simulator.requests('GET /dayReport')).length).toBe(2);
+  // Each day that comes makes the page fetch the one before it.
+  const expectRequests = (count: number) => expect.poll(() => simulator.requests('GET /dayReport')).toHaveLength(count);
+  await expectRequests(2);
 
   for (const [day, status] of [
     [3, 500],
     [6, 403],
   ]) {
+    await simulator.forgetRequests();
     await simulator.answer({ method: 'GET', path: '/dayReport', status });
     await pick(page, day);
     await button(page, 'Close').click();
     await expect(page.getByText('This day could not be loaded')).toBeVisible();
     await expect(chart(page)).toBeHidden();
-    await simulator.forgetRequests();
     await button(page, 'Try again').click();
     await expect(chart(page)).toBeVisible();
-    await expect.poll(async () => (await simulator.requests('GET /dayReport')).length).toBe(2);
+    await expectRequests(3);
   }
 
   const late = Promise.withResolvers<void>();
@@ -124,7 +126,7 @@ test('without the subscription the last week lies behind its offer', async ({ pa
   // The sample leaves with the offer, however long today takes.
   await page.route(/date=2025-03-15/, () => undefined, { times: 1 });
   await pick(page, 15);
-  await expect(page.locator('app-climate-report-chart')).not.toBeAttached();
+  await expect(page.locator('#chart-area')).not.toBeAttached();
   await button(page, 'Previous day').click();
   await button(page, 'Get Velino').click();
   await expect(page).toHaveURL(/home\/velino\?goBackOnClose=true$/);

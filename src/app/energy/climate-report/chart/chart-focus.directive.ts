@@ -9,6 +9,8 @@ import {
   output,
   signal,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { fromEvent } from 'rxjs';
 import { IS_WEBVIEW } from '../../../base/is-webview';
 import { HOUR, QUARTER_HOUR } from '../data/climate-report-data';
 import { Plot } from './climate-scales';
@@ -42,7 +44,6 @@ const KEY_STEPS: Partial<Record<string, number>> = {
     '[attr.aria-valuemax]': 'quarterOf(interval().to)',
     '[attr.aria-valuenow]': 'quarterOf(position())',
     '(pointerdown)': 'onPress($event)',
-    '(pointermove)': 'onMove($event)',
     '(pointerup)': 'onRelease($event)',
     '(pointercancel)': 'onRelease($event)',
     '(click)': 'onClick($event)',
@@ -68,6 +69,10 @@ export class ChartFocusDirective {
   private wasPointedAt = false;
 
   constructor() {
+    // A listener of the template would have the whole page checked at every move.
+    fromEvent<PointerEvent>(this.host, 'pointermove')
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => this.onMove(event));
     inject(DestroyRef).onDestroy(() => clearTimeout(this.holding));
   }
 
@@ -88,7 +93,7 @@ export class ChartFocusDirective {
     }, HOLD_MS);
   }
 
-  protected onMove({ clientX, clientY, isPrimary, buttons }: PointerEvent): void {
+  private onMove({ clientX, clientY, isPrimary, buttons }: PointerEvent): void {
     const { press } = this;
     if (!isPrimary) return;
     if (buttons && press && Math.hypot(clientX - press.x, clientY - press.y) > STILL_PX) {

@@ -7,8 +7,16 @@ import { AxisRange, Plot, inPixels, pointsWithin, valuesOf } from './climate-sca
 const ticksOf = ({ tick1, tick2 }: AxisRange): number[] => [tick1, tick2];
 
 /** The space between a stretch of the temperature line and a height, which is the plot's bottom if none is given. */
-export const temperatureArea = ({ data, x, yTemperature, height }: Plot, span: Span, base = height): string =>
+const temperatureArea = ({ data, x, yTemperature, height }: Plot, span: Span, base = height): string =>
   areaPath(inPixels(pointsWithin(data.temperatureSeries, span), x, yTemperature), base);
+
+/** The two veils over a stripe's stretch: below the temperature line, and from there up to the highest label. */
+export function highlightAreas(plot: Plot, stripe: Span): { below: string; above: string } {
+  const top = plot.yTemperature(plot.axisRangeYTemperature.tick2);
+  return { below: temperatureArea(plot, stripe), above: temperatureArea(plot, stripe, top) };
+}
+
+export type Drawing = ReturnType<typeof drawChart>;
 
 /** Everything that the chart shows of a day while nothing is pointed at, in pixels. */
 export function drawChart(plot: Plot) {

@@ -9,7 +9,6 @@ import {
   StripeSetting,
   StripeType,
 } from '../data/climate-report-data';
-import { temperatureArea } from './climate-drawing';
 import { getWeatherIcon, humidityFormat, temperatureFormat, timeFormat } from './climate-formats';
 import { Plot, interpolateValue } from './climate-scales';
 
@@ -96,7 +95,7 @@ export function spokenReading(reading: Reading): string {
   return phrases.filter(Boolean).join('; ');
 }
 
-/** Where the crosshair, the markers, the highlight and the tooltip of a reading stand, in pixels. */
+/** Where the crosshair, the markers and the tooltip of a reading stand, in pixels, and which stripe it highlights. */
 export function focusMarks(plot: Plot, { time, stripe, setting, temperature, humidity }: Reading) {
   const x = plot.x(time);
   return {
@@ -104,11 +103,6 @@ export function focusMarks(plot: Plot, { time, stripe, setting, temperature, hum
     temperatureY: temperature === null ? null : plot.yTemperature(temperature),
     humidityY: humidity === null ? null : plot.yHumidity(humidity),
     tooltipLeft: Math.max(0, Math.min(x - TOOLTIP_WIDTH / 2, plot.width - TOOLTIP_WIDTH)),
-    highlight: stripe &&
-      setting && {
-        index: plot.data.stripeSeries.indexOf(stripe),
-        below: temperatureArea(plot, stripe),
-        above: temperatureArea(plot, stripe, plot.yTemperature(plot.axisRangeYTemperature.tick2)),
-      },
+    highlighted: stripe && setting && plot.data.stripeSeries.indexOf(stripe),
   };
 }

@@ -16,9 +16,10 @@ import { injectElementSize } from '../../../ui-kit/charts/element-size';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ClimateReportData } from '../data/climate-report-data';
 import { ChartFocusDirective } from './chart-focus.directive';
-import { drawChart } from './climate-drawing';
+import { drawChart, highlightAreas } from './climate-drawing';
 import { iconAddress } from './climate-formats';
 import { focusMarks, readingAt, spokenReading } from './climate-reading';
+import { ClimateReportLayersComponent } from './climate-report-layers.component';
 import { climateReportCompactLayout, climateReportLargeLayout } from './climate-report-layout';
 import { ClimateReportTooltipComponent } from './climate-report-tooltip.component';
 import { Size, plotOf } from './climate-scales';
@@ -28,7 +29,7 @@ const RESIZE_QUIET_MS = 200;
 /** One day of a room. The plot fills the element, and the stripes stand in the margin below it. */
 @Component({
   selector: 'app-climate-report-chart',
-  imports: [ChartFocusDirective, ClimateReportTooltipComponent, SvgSymbolDirective],
+  imports: [ChartFocusDirective, ClimateReportLayersComponent, ClimateReportTooltipComponent, SvgSymbolDirective],
   templateUrl: './climate-report-chart.component.html',
   styleUrls: ['./climate-report-chart.component.css', './stripe-colors.css'],
   host: {
@@ -39,7 +40,8 @@ const RESIZE_QUIET_MS = 200;
   },
 })
 export class ClimateReportChartComponent {
-  readonly climateReportData = input.required<ClimateReportData>();
+  /** Without it the chart is empty, but has measured itself by the time it comes. */
+  readonly climateReportData = input<ClimateReportData>();
   readonly showHeatRequest = input<boolean>();
   readonly showAcPower = input<boolean>();
   readonly showHumidity = input<boolean>();
@@ -55,8 +57,8 @@ export class ClimateReportChartComponent {
 
   private readonly size = signal<Size | undefined>(undefined, { equal: deepEqual });
   protected readonly plot = computed(() => {
-    const size = this.size();
-    return size && plotOf(this.climateReportData(), size, this.layoutConfiguration);
+    const [data, size] = [this.climateReportData(), this.size()];
+    return data && size && plotOf(data, size, this.layoutConfiguration);
   });
   protected readonly drawing = computed(() => {
     const plot = this.plot();
@@ -66,7 +68,7 @@ export class ClimateReportChartComponent {
   private readonly pointer = viewChild(ChartFocusDirective);
   private readonly reading = computed(() => {
     const pointer = this.pointer();
-    return pointer && readingAt(this.climateReportData(), pointer.position());
+    return pointer && readingAt(pointer.plot().data, pointer.position());
   });
   protected readonly spoken = computed(() => {
     const reading = this.reading();
@@ -76,6 +78,12 @@ export class ClimateReportChartComponent {
   protected readonly focus = computed(() => {
     const [plot, reading] = [this.plot(), this.reading()];
     return plot && reading && this.pointer()?.focused() ? { reading, ...focusMarks(plot, reading) } : undefined;
+  });
+  protected readonly highlighted = computed(() => this.focus()?.highlighted);
+  protected readonly highlight = computed(() => {
+    const plot = this.plot();
+    const stripe = plot?.data.stripeSeries[this.highlighted() ?? -1];
+    return stripe && highlightAreas(plot, stripe);
   });
 
   constructor() {
