@@ -1,8 +1,10 @@
 import { Routes } from '@angular/router';
+import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
 import { tariffRoutes } from '../tariffs/tariffs.routes';
+import { valtrySettingsMounts } from '../energy/settings/valtry-settings-mounts.routes';
 import { energyRoutes } from '../energy/energy.routes';
 import { scheduleRoutes } from '../schedules/schedules.routes';
 import { presenceRoutes } from '../presence/presence.routes';
@@ -20,6 +22,10 @@ const FEATURES: FeatureRoutes[] = [
   heatPumpRoutes,
   equiraRoutes([]),
   tariffRoutes,
+  valtrySettingsMounts({
+    reminder: lazy(async () => (await import('../settings/notifications/notifications.routes')).valtryReminderRoutes),
+    schedules: lazy(async () => (await import('../schedules/room-schedule.routes')).smartScheduleSettingsRoutes),
+  }),
   energyRoutes,
 ];
 

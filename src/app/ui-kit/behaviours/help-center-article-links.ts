@@ -23,6 +23,8 @@ export const HelpCenterArticleLinks = {
   airComfortBasicQNLMessageLearnMore: article('articles/air-comfort'),
   changeBatteries: article('articles/change-batteries'),
   chargeRadiatorThermostat: article('articles/charge-radiator-thermostat'),
+  consumptionFromHeatingBill: article('articles/heating-bill'),
+  consumptionFromMeter: article('articles/meter-reading'),
   connectKivoToNewBoiler: article('articles/new-boiler'),
   costControlSimulator: article('articles/cost-simulator'),
   deviceOffline: article('articles/device-offline'),

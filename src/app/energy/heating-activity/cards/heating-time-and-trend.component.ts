@@ -47,7 +47,7 @@ const TRENDS = {
       }
       @if (trend(); as trend) {
         <p class="trend">
-          <app-trend-chip [data]="trend" [showPercentage]="true" [moreIsBetter]="false" />
+          <app-trend-chip [data]="trend" showPercentage [moreIsBetter]="false" />
           {{ trend.phrase }}
         </p>
       }
@@ -74,13 +74,9 @@ export class HeatingTimeAndTrendComponent {
   readonly segment = input.required<HeatingActivitySegment>();
 
   protected readonly selected = toSignal(inject(HeatingActivityService).selectedPoint$);
-  /** Where nothing is known, "0 h" would claim that the heating stood still. */
-  protected readonly time = computed(() => {
-    const selected = this.selected();
-    if (selected && selected.activity.runningTimeInSeconds !== null) return selected.heatingTime;
-    const total = selected || this.summary()?.noData ? null : this.summary()?.totalHeatingTime;
-    return { hours: total ?? '--', minutes: 0 };
-  });
+  protected readonly time = computed(
+    () => this.selected()?.heatingTime ?? { hours: this.summary()?.totalHeatingTime ?? '--', minutes: 0 },
+  );
   protected readonly trend = computed(() => {
     const trend = this.summary()?.trend;
     if (!trend || this.selected()) return undefined;

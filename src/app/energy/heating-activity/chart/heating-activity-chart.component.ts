@@ -52,7 +52,7 @@ export class HeatingActivityChartComponent {
     const { activity, heatingTime } = selected;
     return {
       date: dayDate(activity.startTime, this.segment() === 'YEAR' ? 'MMM Y' : 'D MMM Y'),
-      time: activity.runningTimeInSeconds === null ? $localize`No data` : durationText(heatingTime),
+      time: durationText(heatingTime),
     };
   });
   protected readonly scrollWidth = signal(0);

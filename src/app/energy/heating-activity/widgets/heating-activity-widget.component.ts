@@ -20,7 +20,7 @@ import { hoursMinutesSeconds } from '../hours-minutes-seconds';
       <app-card-title i18n>Heating Activity</app-card-title>
       <h3 i18n>Total today</h3>
       @if (isLoading()) {
-        <app-skeleton-bone class="total" />
+        <app-skeleton-bone width="5em" height="2rem" />
       } @else if (hasFailed()) {
         <p class="total">--</p>
         <p class="none" i18n>This could not be loaded.</p>
@@ -55,10 +55,6 @@ import { hoursMinutesSeconds } from '../hours-minutes-seconds';
     }
     .total {
       font: var(--kvd-text-value);
-    }
-    app-skeleton-bone {
-      width: 5em;
-      height: 2rem;
     }
   `,
 })
