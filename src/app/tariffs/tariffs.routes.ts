@@ -1,3 +1,4 @@
+import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
 
 export const tariffRoutes: FeatureRoutes = {
@@ -5,6 +6,10 @@ export const tariffRoutes: FeatureRoutes = {
     // Prices
 
     // Readings
+    {
+      path: 'energy-readings',
+      loadChildren: lazy(async () => (await import('./readings/readings.routes')).energyReadingsRoutes),
+    },
 
     // The tariff of Equira
   ],

@@ -38,6 +38,7 @@ export const HelpCenterArticleLinks = {
   incompatibleDequaToRoomThermostat: article('articles/incompatible-room-thermostat'),
   inviteOthersToJoinHome: article('articles/invite-others'),
   kivoSiteIndex: { lineLumoLink: 'https://www.kivo.example/', defaultLink: 'https://www.kivo.example/' },
+  missingEnergyReadings: article('articles/missing-energy-readings'),
   mountingErrorCodes: article('articles/mounting-error-codes'),
   optimalGeofencingSettingsAndroid: article('articles/geofencing-android'),
   optimalGeofencingSettingsIOS: article('articles/geofencing-ios'),

@@ -53,6 +53,7 @@ export interface SpriteSymbols {
     | 'electricity-tariff'
     | 'ellipsis-button-flat'
     | 'email'
+    | 'energy-readings'
     | 'energy-savings-leaf'
     | 'equira-hp'
     | 'error-icon'
@@ -147,6 +148,7 @@ export interface SpriteSymbols {
     | 'qnl-outline'
     | 'vlm-outline';
   valtryIcons: 'equira-logo' | 'heating-insights-away' | 'heating-insights-clock' | 'lock-circle' | 'zv-logo';
+  esrIcons: 'savings-plant';
   equiraIcons: 'domestic-hot-water' | 'equira-hp' | 'space-heating';
   heatPumpIcons:
     | 'equira-hp'
