@@ -1,4 +1,5 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
 import { refreshWeek } from './refresh-week.ts';
 import { refresh } from './refresh.ts';

@@ -6,6 +6,7 @@ import { keyedLoader } from '../../base/keyed-loader';
 import { EnergyUnit } from '../../core/energy/consumption';
 import { DataSource, VlySettings } from '../../core/energy/valtry-data';
 import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service';
+import { ErrorModalService } from '../../core/http/error-modal.service';
 import { ValtryService } from '../data/valtry.service';
 import { isGenericUnit } from './units/unit-choices';
 
@@ -13,6 +14,7 @@ import { isGenericUnit } from './units/unit-choices';
 @Injectable()
 export class ValtrySettingsService {
   private readonly api = inject(ValtryDataApiService);
+  private readonly errors = inject(ErrorModalService);
   private readonly valtry = inject(ValtryService);
   private readonly loader = keyedLoader({ key: () => true, load: () => this.valtry.fetchSettings() });
 

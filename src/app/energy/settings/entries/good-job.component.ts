@@ -33,8 +33,8 @@ import { settingsRouteOf } from '../settings-route';
       @if (isWebView && reminder() === null) {
         <ng-container ngProjectAs="[footer]">
           <p class="question" i18n>Want us to remind you to add your data?</p>
-          <button type="button" kivoButton small i18n (click)="openDataReminderSettings()">Set up a reminder</button>
-          <button type="button" kivoButton="secondary" small i18n (click)="closeClicked.emit()">
+          <button type="button" kivoButton i18n (click)="openDataReminderSettings()">Set up a reminder</button>
+          <button type="button" kivoButton="secondary" i18n (click)="closeClicked.emit()">
             No thanks, all good
           </button>
         </ng-container>
@@ -47,6 +47,10 @@ import { settingsRouteOf } from '../settings-route';
     }
     h2 {
       outline: none;
+    }
+    button {
+      min-height: 40px;
+      padding-block: 8px;
     }
     .question {
       text-align: center;
