@@ -9,7 +9,7 @@ import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
 
-const TOPICS = { sizes, start, panel: roomPanel, list: roomsAndDevices, refresh, leaks, week: refreshWeek };
+const TOPICS = { sizes, start, panel: roomPanel, list: roomsAndDevices, refresh, activity: heatingActivity, leaks, week: refreshWeek };
 
 const chosen = process.argv.slice(2);
 const stage = await Stage.open();

@@ -41,6 +41,13 @@ const closeByKey = async (page: Page, opened: string): Promise<void> => {
   await page.locator(opened).first().waitFor({ state: 'detached' });
 };
 
+/** Opens a page to which no tile leads. */
+const goTo = (page: Page, path: string): Promise<void> =>
+  page.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, path);
+
 const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
 const HOT_WATER = 'hot-water schedule and block editor';
@@ -94,11 +101,7 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     ['sorvo', 'velino', 'sorvo/paywall', 'zv-reverse-trial/activation'].map((path) => [
       `subscription, ${path}`,
       async (page: Page) => {
-        // A subscribed home has no tile that leads there.
-        await page.evaluate((address) => {
-          history.pushState(null, '', address);
-          dispatchEvent(new PopStateEvent('popstate'));
-        }, `/en/main/home/${path}`);
+        await goTo(page, `/en/main/home/${path}`);
         await closeByKey(page, PANE);
       },
     ]),
@@ -110,6 +113,25 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [READINGS]: async (page) => {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
+  },
+  'heating activity': async (page) => {
+    await goTo(page, '/en/main/home/system-insights/heating-activity');
+    await closeByKey(page, 'app-heating-activity-per-room');
+  },
+  ...Object.fromEntries(
+    ['Meter Readings', 'Energy Tariff'].map((name) => [
+      `Valtry settings, ${name}`,
+      async (page: Page) => {
+        await goTo(page, '/en/main/home/valtry/settings');
+        await page.getByRole('button', { name }).click();
+        await page.getByRole('button', { name: /^Add / }).click();
+        for (const opened of ['app-number-field', 'app-entry-list', 'app-valtry-skill']) await closeByKey(page, opened);
+      },
+    ]),
+  ),
+  'Valtry wizard': async (page) => {
+    await goTo(page, '/en/main/home/valtry/settings/vly-wizard');
+    for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();
