@@ -1,6 +1,7 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
 import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
+import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
 import { refresh } from './refresh.ts';
 import { roomPanel } from './room-panel.ts';
@@ -9,7 +10,17 @@ import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
 
-const TOPICS = { sizes, start, panel: roomPanel, list: roomsAndDevices, refresh, activity: heatingActivity, leaks, week: refreshWeek };
+const TOPICS = {
+  sizes,
+  start,
+  panel: roomPanel,
+  list: roomsAndDevices,
+  prices,
+  refresh,
+  activity: heatingActivity,
+  leaks,
+  week: refreshWeek,
+};
 
 const chosen = process.argv.slice(2);
 const stage = await Stage.open();

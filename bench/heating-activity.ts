@@ -12,7 +12,9 @@ export async function heatingActivity(stage: Stage): Promise<Figure[]> {
   await plot.hover();
   await takeLongestTask(page);
   const daysBack = () =>
-    plot.evaluate(({ scrollWidth, scrollLeft, childElementCount }) => childElementCount * (1 - scrollLeft / scrollWidth));
+    plot.evaluate(
+      ({ scrollWidth, scrollLeft, childElementCount }) => childElementCount * (1 - scrollLeft / scrollWidth),
+    );
   for (let turn = 0; (await daysBack()) < DAYS; turn++) {
     if (turn > 1000) throw new Error('The heating activity does not scroll a year back.');
     await page.mouse.wheel(-40, 0);

@@ -15,7 +15,10 @@ test.beforeEach(async ({ simulator }) => {
   await simulator.signIn();
 });
 
-test('the columns in view give total, trend and shares, and older ones come without a jump', async ({ page, simulator }) => {
+test('the columns in view give total, trend and shares, and older ones come without a jump', async ({
+  page,
+  simulator,
+}) => {
   await simulator.answer({ method: 'GET', path: 'runningTimes', status: 200, body: { runningTimes } });
   await page.goto(PAGE);
   const time = page.locator('app-heating-time-and-trend');

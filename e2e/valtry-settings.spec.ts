@@ -8,6 +8,9 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const rows = (page: Page) => page.locator('app-entry-list app-list-item');
 const sent = async (simulator: Simulator, filter: string) => (await simulator.requests(filter)).map(({ body }) => body);
 
+const closeErrorDialog = (page: Page) =>
+  page.getByRole('dialog').filter({ hasText: 'something went wrong' }).getByRole('button', { name: 'Close' }).click();
+
 /** Chooses a day of the month that the calendar opens on, or of the month before. */
 async function choose(page: Page, row: string, day: string, { monthBefore = false } = {}): Promise<void> {
   await page.getByRole('group', { name: row }).getByRole('button').click();
@@ -20,7 +23,10 @@ test.beforeEach(async ({ simulator }) => {
   await simulator.signIn();
 });
 
-test('a reading must fit its neighbours, survives a failed save, and can be changed and deleted', async ({ page, simulator }) => {
+test('a reading must fit its neighbours, survives a failed save, and can be changed and deleted', async ({
+  page,
+  simulator,
+}) => {
   const readings = Object.entries({ '2025-01-10': 1000, '2025-03-01': 1200, '2025-02-01': 1100.5 }).map(
     ([date, reading]) => ({ id: date, date, reading }),
   );
@@ -45,7 +51,7 @@ test('a reading must fit its neighbours, survives a failed save, and can be chan
   await reading.fill('1150,5');
   await simulator.answer({ method: 'POST', path: 'meterReadings', status: 500 });
   await button(page, 'Save').click();
-  await button(page, 'OK').click();
+  await closeErrorDialog(page);
   await page.keyboard.press('Escape');
   await button(page, 'Cancel').click();
   await expect(reading).toHaveValue('1150,5');
@@ -65,7 +71,10 @@ test('a reading must fit its neighbours, survives a failed save, and can be chan
   await expect(page).toHaveURL(SETTINGS);
 });
 
-test('in the panel a running tariff is ended before the next is added, and Escape goes back step by step', async ({ page, simulator }) => {
+test('in the panel a running tariff is ended before the next is added, and Escape goes back step by step', async ({
+  page,
+  simulator,
+}) => {
   await page.goto('/en/main/home/valtry/settings/energy-tariffs/add');
   const price = page.getByRole('textbox', { name: 'Price' });
   await price.fill('0,315');
@@ -76,7 +85,7 @@ test('in the panel a running tariff is ended before the next is added, and Escap
   await button(page, 'Exit').click();
 
   await rows(page).click();
-  await page.getByRole('switch', { name: 'Current tariff' }).press('Enter');
+  await page.getByRole('checkbox', { name: 'Current tariff' }).press('Enter');
   await choose(page, 'End date', 'March 9, 2025');
   await button(page, 'Save').click();
   await button(page, 'Add Energy Tariff').click();
@@ -84,7 +93,9 @@ test('in the panel a running tariff is ended before the next is added, and Escap
   await button(page, 'Save').click();
   await page.getByRole('heading', { name: 'Congratulations!' }).press('Escape');
   await expect(rows(page)).toHaveText(['10.03.25 - Present0.315€/kWh', '14.02.24 - 09.03.250.121€/kWh']);
-  expect(await sent(simulator, 'POST /tariffs')).toEqual([{ tariffInCents: 31.5, unit: 'kWh', startDate: '2025-03-10' }]);
+  expect(await sent(simulator, 'POST /tariffs')).toEqual([
+    { tariffInCents: 31.5, unit: 'kWh', startDate: '2025-03-10' },
+  ]);
 
   await page.keyboard.press('Escape');
   await button(page, 'Display Unit kWh').click();
@@ -95,7 +106,10 @@ test('in the panel a running tariff is ended before the next is added, and Escap
   await expect(page).toHaveURL('/en/main/home');
 });
 
-test('a home without data goes from the deep link through the wizard to its first bill and the reminder', async ({ page, simulator }) => {
+test('a home without data goes from the deep link through the wizard to its first bill and the reminder', async ({
+  page,
+  simulator,
+}) => {
   await simulator.patch({ homes: { 7: { energy: null } } });
   const phone = await PhonePage.open(page, '/en/web-view/home');
   await expect(page.locator('app-room-tile-frame').first()).toBeVisible();
@@ -139,7 +153,7 @@ test('settings and lists that failed to load can be tried again', async ({ page,
   await simulator.answer({ method: 'GET', path: 'meterReadings', status: 500 });
   await page.goto(`${SETTINGS}/consumption-input`);
   for (const failed of ['This page could not be loaded', 'This could not be loaded.']) {
-    await button(page, 'OK').click();
+    await closeErrorDialog(page);
     await expect(page.getByRole('dialog').getByText(failed)).toBeVisible();
     await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).click();
   }

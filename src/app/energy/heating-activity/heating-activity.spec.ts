@@ -52,7 +52,11 @@ describe('the summary', () => {
       dailyAverage: 3,
       visibleTimeRange: { startDate: '2 Jan 2025', endDate: '5 Jan 2025' },
     });
-    expect(summarize('MONTH', days([null]), 0)).toMatchObject({ noData: true, totalHeatingTime: 0, dailyAverage: null });
+    expect(summarize('MONTH', days([null]), 0)).toMatchObject({
+      noData: true,
+      totalHeatingTime: 0,
+      dailyAverage: null,
+    });
     expect(summarize('YEAR', days([5]), 0)?.dailyAverage).toBeNull();
   });
 });
@@ -92,7 +96,12 @@ describe('the shares of the rooms', () => {
 
 test('a column tells little heating from no data, and every fifth day from the last has a label', () => {
   const points = chartPoints('MONTH', days([12, 0.33, null, 25, 1, 1]));
-  expect(points.slice(0, 4)).toMatchObject([{ y: 50 }, { noActivity: true }, { noActivity: false, noData: true }, { y: 100 }]);
+  expect(points.slice(0, 4)).toMatchObject([
+    { y: 50 },
+    { noActivity: true },
+    { noActivity: false, noData: true },
+    { y: 100 },
+  ]);
   expect(points.filter((point) => point.showXAxisLabel).map(({ x }) => x)).toEqual(['1', '6']);
 });
 

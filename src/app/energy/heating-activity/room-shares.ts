@@ -44,15 +44,13 @@ export function calculateHeatingActivityByZones(
   // One percent is left for the rooms that read "Less than 1%".
   const rounded = largestRemainderRound(shares, shares.some(isTiny) ? 99 : 100);
   return entries
-    .map(
-      ([id, heatingTime], index): ZoneHeatingActivity => ({
-        zoneId: id === Infinity ? 'deletedRooms' : id,
-        zoneName: id === Infinity ? $localize`Deleted rooms` : rooms[positionOf(id)].name,
-        heatingTime,
-        heatingShare: rounded[index],
-        isAlmostZeroShare: !rounded[index] && isTiny(shares[index]),
-      }),
-    )
+    .map(([id, heatingTime], index): ZoneHeatingActivity => ({
+      zoneId: id === Infinity ? 'deletedRooms' : id,
+      zoneName: id === Infinity ? $localize`Deleted rooms` : rooms[positionOf(id)].name,
+      heatingTime,
+      heatingShare: rounded[index],
+      isAlmostZeroShare: !rounded[index] && isTiny(shares[index]),
+    }))
     .sort(
       (a, b) =>
         Number(isDeleted(a)) - Number(isDeleted(b)) ||

@@ -45,7 +45,7 @@ export function addMissingDataPoints(
   if (!delivered) return [];
   const byStart = new Map(delivered.map((point) => [point?.startTime, point]));
   const points: RunningTimePoint[] = [];
-  for (let day = shiftColumns(segment, startDate, 0); day <= endDate; ) {
+  for (let day = shiftColumns(segment, startDate, 0); day <= endDate;) {
     const startTime = `${day}T00:00:00`;
     day = shiftColumns(segment, day, 1);
     points.push(

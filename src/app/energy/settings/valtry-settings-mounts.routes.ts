@@ -4,7 +4,9 @@ import { FeatureRoutes } from '../../core/features/feature-routes';
 
 /** The places of Valtry's settings. The shell hands in the pages of other features that open from Valtry. */
 export function valtrySettingsMounts(pages: { reminder: LoadChildren; schedules: LoadChildren }): FeatureRoutes {
-  const loadChildren = lazy(async () => (await import('./valtry-settings.routes')).valtrySettingsRoutes(pages.reminder));
+  const loadChildren = lazy(async () =>
+    (await import('./valtry-settings.routes')).valtrySettingsRoutes(pages.reminder),
+  );
   const panels = lazy(() => import('./vly-settings-panel.component'));
   return {
     home: [

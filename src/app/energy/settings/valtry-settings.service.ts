@@ -32,7 +32,11 @@ export class ValtrySettingsService {
   saveSource(dataSource: DataSource, unit: EnergyUnit): Observable<boolean> {
     const preferred = this.settings()?.preferredEnergyUnit;
     return !preferred || isGenericUnit(preferred) || isGenericUnit(unit)
-      ? this.store(this.api.patchAllVlySettings(dataSource, unit, unit), { dataSource, consumptionUnit: unit, preferredEnergyUnit: unit })
+      ? this.store(this.api.patchAllVlySettings(dataSource, unit, unit), {
+          dataSource,
+          consumptionUnit: unit,
+          preferredEnergyUnit: unit,
+        })
       : this.store(this.api.patchVlySettings(dataSource, unit), { dataSource, consumptionUnit: unit });
   }
 

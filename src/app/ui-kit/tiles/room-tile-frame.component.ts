@@ -23,9 +23,17 @@ export class RoomTileFrameComponent {
   readonly colors = input<RoomWidgetColors>();
   /** Begins every id of this face, such as "heating-on-". */
   readonly prefix = input.required<string>();
-  readonly temperatureId = input<'room-temperature-' | 'temperature-'>('room-temperature-');
-  readonly captionId = input<'room-caption-' | 'caption-'>('room-caption-');
+  readonly nameId = input('room-name-');
+  readonly temperatureId = input('room-temperature-');
+  readonly captionId = input('room-caption-');
   readonly temperature = input<UiTemperature>();
+  /** Instead of a temperature: another number with one decimal, such as "24.6", and its unit. */
+  readonly figure = input<string>();
+  readonly unit = input('');
+  /** Whether screen readers get the figure, too. */
+  readonly readsTemperature = input(true);
+  /** How far the rings reach, as the temperature of a room. The figure decides where there is none. */
+  readonly warmth = input<number>();
   readonly isHeating = input(false);
   /** A picture in the corner; without a temperature it takes the figure's place. */
   readonly symbol = input<SymbolName>();
@@ -36,9 +44,11 @@ export class RoomTileFrameComponent {
   /** An off room steps back. */
   readonly isQuiet = input(false, { transform: booleanAttribute });
 
-  protected readonly isSymbolLarge = computed(() => !this.temperature() && !this.hasSmallSymbol());
+  protected readonly hasFigure = computed(() => !!(this.temperature() ?? this.figure()));
+  protected readonly isSymbolLarge = computed(() => !this.hasFigure() && !this.hasSmallSymbol());
   protected readonly labelledBy = computed(() => {
-    const pieces = ['room-name-', ...(this.temperature() ? [this.temperatureId()] : []), this.captionId()];
+    const figure = this.hasFigure() && this.readsTemperature() ? [this.temperatureId()] : [];
+    const pieces = [this.nameId(), ...figure, this.captionId()];
     return pieces.map((piece) => this.id(piece)).join(' ');
   });
 

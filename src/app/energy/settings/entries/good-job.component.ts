@@ -34,9 +34,7 @@ import { settingsRouteOf } from '../settings-route';
         <ng-container ngProjectAs="[footer]">
           <p class="question" i18n>Want us to remind you to add your data?</p>
           <button type="button" kivoButton i18n (click)="openDataReminderSettings()">Set up a reminder</button>
-          <button type="button" kivoButton="secondary" i18n (click)="closeClicked.emit()">
-            No thanks, all good
-          </button>
+          <button type="button" kivoButton="secondary" i18n (click)="closeClicked.emit()">No thanks, all good</button>
         </ng-container>
       }
     </app-settings-page>

@@ -28,7 +28,10 @@ export class HomeSettingsComponent {
       unit: new FormControl<EnergyUnit | null>(null),
     }),
     source$: this.valtry.settings$.pipe(
-      map(({ dataSource, consumptionUnit }) => ({ dataSource: dataSource ?? null, unit: unitChoiceOf(consumptionUnit) })),
+      map(({ dataSource, consumptionUnit }) => ({
+        dataSource: dataSource ?? null,
+        unit: unitChoiceOf(consumptionUnit),
+      })),
     ),
     save: ({ dataSource, unit }) => this.valtry.saveSource(dataSource!, unit!),
     saved: injectLeave(),

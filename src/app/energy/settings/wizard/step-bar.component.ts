@@ -32,5 +32,7 @@ export class StepBarComponent {
   readonly actualStep = input(0);
 
   protected readonly segments = computed(() => Array.from({ length: this.steps() }, (_, index) => index));
-  protected readonly progress = computed(() => $localize`Step ${this.actualStep() + 1}:step: of ${this.steps()}:steps:`);
+  protected readonly progress = computed(
+    () => $localize`Step ${this.actualStep() + 1}:step: of ${this.steps()}:steps:`,
+  );
 }
