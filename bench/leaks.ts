@@ -35,18 +35,17 @@ async function count(page: Page, devtools: CDPSession): Promise<Left> {
   return { elements: metric('Nodes'), listeners: metric('JSEventListeners'), observers };
 }
 
+const openByAddress = (page: Page, path: string): Promise<void> =>
+  page.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, `/en/main/home/${path}`);
+
 const closeByKey = async (page: Page, opened: string): Promise<void> => {
   await page.locator(opened).first().waitFor();
   await page.keyboard.press('Escape');
   await page.locator(opened).first().waitFor({ state: 'detached' });
 };
-
-/** Opens a page to which no tile leads. */
-const goTo = (page: Page, path: string): Promise<void> =>
-  page.evaluate((address) => {
-    history.pushState(null, '', address);
-    dispatchEvent(new PopStateEvent('popstate'));
-  }, path);
 
 const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
@@ -107,8 +106,22 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     ['sorvo', 'velino', 'sorvo/paywall', 'zv-reverse-trial/activation'].map((path) => [
       `subscription, ${path}`,
       async (page: Page) => {
-        await goTo(page, `/en/main/home/${path}`);
+        // A subscribed home has no tile that leads there.
+        await openByAddress(page, path);
         await closeByKey(page, PANE);
+      },
+    ]),
+  ),
+  ...Object.fromEntries(
+    Object.entries({
+      details: 'app-heating-hours-card',
+      'cost-simulator': 'app-temperature-selector',
+      esr: 'app-report-list small',
+    }).map(([path, loaded]) => [
+      `Valtry, ${path}`,
+      async (page: Page) => {
+        await openByAddress(page, `valtry/${path}`);
+        await closeByKey(page, loaded);
       },
     ]),
   ),
@@ -121,14 +134,14 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await closeByKey(page, '[data-series=PriceLine]');
   },
   'heating activity': async (page) => {
-    await goTo(page, '/en/main/home/system-insights/heating-activity');
+    await openByAddress(page, 'system-insights/heating-activity');
     await closeByKey(page, 'app-heating-activity-per-room');
   },
   ...Object.fromEntries(
     ['Meter Readings', 'Energy Tariff'].map((name) => [
       `Valtry settings, ${name}`,
       async (page: Page) => {
-        await goTo(page, '/en/main/home/valtry/settings');
+        await openByAddress(page, 'valtry/settings');
         await page.getByRole('button', { name }).click();
         await page.getByRole('button', { name: /^Add / }).click();
         for (const opened of ['app-number-field', 'app-entry-list', 'app-valtry-skill']) await closeByKey(page, opened);
@@ -136,7 +149,7 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     ]),
   ),
   'Valtry wizard': async (page) => {
-    await goTo(page, '/en/main/home/valtry/settings/vly-wizard');
+    await openByAddress(page, 'valtry/settings/vly-wizard');
     for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   'order of rooms': async (page) => {

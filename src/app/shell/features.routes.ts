@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
+import { careRoutes } from '../care/care.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
@@ -27,6 +28,7 @@ const FEATURES: FeatureRoutes[] = [
     schedules: lazy(async () => (await import('../schedules/room-schedule.routes')).smartScheduleSettingsRoutes),
   }),
   energyRoutes,
+  careRoutes,
 ];
 
 export const routesAt = (place: keyof FeatureRoutes): Routes => FEATURES.flatMap((routes) => routes[place] ?? []);

@@ -17,10 +17,10 @@ import { ValtrySettingsService } from './valtry-settings.service';
     @let settings = valtry.settings();
     @switch (settings?.dataSource) {
       @case ('heatingBills') {
-        <app-heating-bills [unit]="settings?.consumptionUnit" />
+        <app-heating-bills [consumptionDisplayUnit]="settings?.consumptionUnit" />
       }
       @case ('meterReadings') {
-        <app-meter-readings [unit]="settings?.consumptionUnit" />
+        <app-meter-readings [consumptionDisplayUnit]="settings?.consumptionUnit" />
       }
       @default {
         <app-settings-page

@@ -55,6 +55,7 @@ export class HeatingActivityChartComponent {
       time: durationText(heatingTime),
     };
   });
+  private readonly firstShown = signal(0);
   protected readonly scrollWidth = signal(0);
   protected readonly place = signal({ left: 0, pointerLeft: 0, pointerLength: 0 });
 
@@ -84,10 +85,11 @@ export class HeatingActivityChartComponent {
     return Math.round(Math.max(0, this.plot.scrollLeft) / this.pitch) || 0;
   }
 
-  /** The days beside the selected one give up their labels, which would touch its own. */
+  /** A day's label is wider than its column. It would touch that of the selected day, or peep in at the left edge. */
   protected showsLabel(index: number): boolean {
+    if (this.segment() === 'YEAR') return true;
     const distance = Math.abs(index - (this.selectedIndex() ?? Infinity));
-    return !distance || (this.points()[index].showXAxisLabel && (distance > 1 || this.segment() === 'YEAR'));
+    return !distance || (this.points()[index].showXAxisLabel && distance > 1 && index !== this.firstShown() - 1);
   }
 
   protected onClick(click: MouseEvent): void {
@@ -162,6 +164,7 @@ export class HeatingActivityChartComponent {
 
   private update(): void {
     this.service.activeSegmentService.firstVisiblePointIndex = this.firstInView;
+    this.firstShown.set(this.firstInView);
     this.service.calculateSummary();
     this.service.maybeRequestMoreData();
     const index = this.selectedIndex();

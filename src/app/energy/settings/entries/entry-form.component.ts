@@ -32,4 +32,9 @@ export class EntryFormComponent {
   constructor() {
     panelTitle(this.title);
   }
+
+  /** Enter in a text field saves. The other controls have their own use for it. */
+  protected onEnter({ target }: Event): void {
+    if (target instanceof HTMLInputElement && target.type === 'text') this.page().save();
+  }
 }

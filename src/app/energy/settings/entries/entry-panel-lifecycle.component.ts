@@ -12,14 +12,14 @@ import { UnsavedEdits } from './unsaved-edits';
   providers: [UnsavedEdits],
   template: `
     <ng-template #panel><router-outlet /></ng-template>
-    @if (asks()) {
+    @if (displayExitConfirmationDialog()) {
       <app-confirm-dialog
         i18n-titleText
         titleText="Are you sure you want to exit without saving?"
         i18n-confirmText
         confirmText="Exit"
         (confirmed)="close()"
-        (cancelled)="asks.set(false)"
+        (cancelled)="displayExitConfirmationDialog.set(false)"
       />
     }
   `,
@@ -28,7 +28,7 @@ export class EntryPanelLifecycleComponent extends PanelLifecycleBase implements 
   private readonly edits = inject(UnsavedEdits);
   private readonly leave = injectLeave();
   private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
-  protected readonly asks = signal(false);
+  protected readonly displayExitConfirmationDialog = signal(false);
   override panelClasses = ['wide-panel'];
 
   ngAfterViewInit(): void {
@@ -36,12 +36,12 @@ export class EntryPanelLifecycleComponent extends PanelLifecycleBase implements 
   }
 
   override onPanelCollapseRequest(): void {
-    if (this.edits.hasUnsavedChanges) this.asks.set(true);
+    if (this.edits.hasUnsavedChanges) this.displayExitConfirmationDialog.set(true);
     else this.close();
   }
 
   protected close(): void {
-    this.asks.set(false);
+    this.displayExitConfirmationDialog.set(false);
     this.edits.hasUnsavedChanges = false;
     this.leave();
   }

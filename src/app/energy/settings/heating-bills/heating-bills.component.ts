@@ -32,17 +32,18 @@ export class HeatingBillsComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly bills = toSignal(this.valtry.heatingBills$, { requireSync: true });
 
-  readonly unit = input<string>();
+  readonly consumptionDisplayUnit = input<string>();
 
   protected readonly fetch$ = this.valtry.fetchHeatingBills();
-  protected readonly rows = computed(() =>
-    this.bills().map((bill) => ({
+  protected readonly rows = computed(() => {
+    const unit = this.consumptionDisplayUnit();
+    return this.bills().map((bill) => ({
       id: bill.id,
       primary: periodText(bill),
-      secondary: $localize`Unit Price - ${priceText(bill.unitPriceInCents, this.valtry.currency, this.unit())}:price:`,
-      value: amountText(bill.consumption, this.unit()),
-    })),
-  );
+      secondary: $localize`Unit Price - ${priceText(bill.unitPriceInCents, this.valtry.currency, unit)}:price:`,
+      value: amountText(bill.consumption, unit),
+    }));
+  });
 
   protected openHeatingBillsInputPanel(id: string): void {
     const path = ['heating-bills', ...(id ? [id] : [])];

@@ -33,14 +33,14 @@ export class MeterReadingsComponent {
   private readonly route = inject(ActivatedRoute);
   private readonly readings = toSignal(this.valtry.meterReadings$, { requireSync: true });
 
-  readonly unit = input<string>();
+  readonly consumptionDisplayUnit = input<string>();
 
   protected readonly fetch$ = this.valtry.fetchMeterReadings();
   protected readonly rows = computed(() =>
     newestFirst(this.readings()).map(({ id, date, reading }) => ({
       id,
       primary: dayDate(date, 'DD. MMM. YYYY'),
-      value: amountText(reading, this.unit()),
+      value: amountText(reading, this.consumptionDisplayUnit()),
     })),
   );
 
