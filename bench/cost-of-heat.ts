@@ -4,7 +4,7 @@ export async function costOfHeat(stage: Stage): Promise<Figure[]> {
   const { page } = await stage.visit({ fixture: 'lumo', slowdown: 4, watch: watchLongTasks });
   await openHomeAndRest(page);
   await page.getByRole('button', { name: /^Equira/ }).click();
-  await page.getByRole('button', { name: 'Electricity price' }).click();
+  await page.getByRole('button', { name: 'Price', exact: true }).click();
   // Searching the page for the button would be a long task itself.
   const { x, y, width, height } = (await page.getByRole('button', { name: 'Previous day' }).boundingBox())!;
   await page.waitForTimeout(1000);

@@ -85,7 +85,7 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   },
   'Equira overview and settings': async (page) => {
     await page.getByRole('button', { name: /^Equira/ }).click();
-    await page.getByRole('button', { name: 'Electricity price' }).click();
+    await page.getByRole('button', { name: 'Price', exact: true }).click();
     await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
     await closeByKey(page, 'app-equira-hp-settings');
   },

@@ -33,12 +33,12 @@ test('Lena reads the cost of heat of today and of the days around it', async ({ 
   await button(page, /^Equira/).click();
   await expect(bars(page)).toHaveCount(24);
   await expect(page.locator('app-equira-schedule')).toContainText('Heating goes from 21° to 19.5°.');
-  await button(page, 'Electricity price').click();
+  await button(page, /^Price$/).click();
   await expect(page.locator('app-current-chart-data')).toHaveText(
     /10:00 – 11:00.*ct\/kWh\s*Electricity price.*ct\/kWh/,
   );
   await expectAccessible(page);
-  await button(page, 'Electricity price').click();
+  await button(page, /^Price$/).click();
   await expect(page.locator('[data-series=energyPrices]')).toHaveCount(0);
 
   const body = yesterday((quarter) => [10, 12, 14, 16, 87, 87, 87, 87][quarter] ?? -10);
@@ -83,7 +83,7 @@ test('a failed load is tried again, and a panel that stays open moves on to a da
 
 test('the card tells of cooling, of a lost connection, and switches Equira on', async ({ page, simulator }) => {
   await open(page, simulator, 'equira-cooling', '/en/main/home/equira/hp/overview');
-  await expect(button(page, 'Electricity price')).toHaveAttribute('aria-pressed', 'true');
+  await expect(button(page, /^Price$/)).toHaveAttribute('aria-pressed', 'true');
   await expect(page.locator('app-current-chart-data')).toHaveText(/09:00 – 10:00\s*— p\/kWh.*26\.0 p\/kWh/);
   await expect(page.locator('app-equira-schedule')).toBeHidden();
   await button(page, /^Hot Water$/).click();
@@ -106,7 +106,7 @@ test('Lena tunes Equira, and what is refused does not look saved', async ({ page
   await simulator.signIn();
   await page.goto('/en/main/settings');
   await button(page, /Equira/).click();
-  const cop = page.getByRole('switch', { name: 'Efficiency (COP)' });
+  const cop = page.getByRole('checkbox', { name: 'Efficiency (COP)' });
   await expect(cop).toBeChecked();
   await expectAccessible(page);
   await simulator.answer({ method: 'PATCH', path: STATE, status: 500 });
@@ -124,11 +124,11 @@ test('Lena tunes Equira, and what is refused does not look saved', async ({ page
   await closeError(page);
   await expect(slider).toHaveValue('4');
   await expectAccessible(page);
-  await page.getByRole('switch').click();
+  await page.getByRole('checkbox').click();
   await expect(slider).toBeHidden();
   await button(page, 'Back').click();
   await button(page, 'Hot Water').click();
-  await page.getByRole('switch', { name: 'Equira interventions' }).click();
+  await page.getByRole('checkbox', { name: 'Equira interventions' }).click();
 
   const off = { copOptimizationEnabled: false };
   await expect
@@ -145,7 +145,7 @@ test('Lena tunes Equira, and what is refused does not look saved', async ({ page
 test('a flat tariff, unused PV and a heat pump without hot water lock their rows', async ({ page, simulator }) => {
   await open(page, simulator, 'troubled-equira', SETTINGS);
   await expect(page.getByText('With a flat tariff')).toBeVisible();
-  await expect(page.getByRole('switch')).toBeDisabled();
+  await expect(page.getByRole('checkbox')).toBeDisabled();
   await expect(page.getByText('does not let Equira steer the hot water')).toBeVisible();
   await expect(button(page, 'Hot Water')).toBeDisabled();
   await button(page, /Photovoltaic.*Inactive/).click();
@@ -209,4 +209,35 @@ test('a home without Equira is offered it', async ({ page, context, home, simula
   await page.goto(`${SETTINGS}/space-heating`);
   await expect(page).toHaveURL(SETTINGS);
   expect(await simulator.requests('GET equira-hp')).toEqual([]);
+});
+
+test('without a tariff the editor takes the place of the settings, and the home web view hears of the save', async ({
+  page,
+  context,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'equira-new' });
+  await PhonePage.open(page, '/en/web-view/home');
+  await expect(page.getByText('Almost there!')).toBeVisible();
+
+  const second = await context.newPage();
+  const phone = await PhonePage.open(second, '/en/web-view/equira/hp/settings');
+  await expect(second).toHaveURL(/settings\/tariff/);
+  await button(second, 'Back').click();
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
+  await button(second, /^Save/).click();
+  await expect(button(second, /Electricity tariff.*Dynamic/)).toBeInViewport();
+  await button(second, 'Your subscription').click();
+  await expect(second.getByText('Free trial')).toBeInViewport();
+  await button(second, 'Back').click();
+  await expect(button(second, 'Your subscription')).toBeVisible();
+  await button(second, 'Back').click();
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(2);
+
+  for (const hidden of [true, false])
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await expect(page.getByText('Almost there!')).toBeHidden();
 });

@@ -8,7 +8,6 @@ const settingsRoutes = lazy(async () => (await import('./settings/equira-setting
 export function equiraRoutes(tariffEditor: Routes): FeatureRoutes {
   const settings = (isInMenu: boolean) => async () => (await settingsRoutes())(tariffEditor, isInMenu);
   const FeatureEquiraHpRoutes: Routes = [
-    { path: '', pathMatch: 'full', redirectTo: 'overview' },
     {
       path: 'overview',
       loadComponent: lazy(
@@ -29,13 +28,19 @@ export function equiraRoutes(tariffEditor: Routes): FeatureRoutes {
     home: [{ path: 'equira/hp', children: FeatureEquiraHpRoutes }],
     settings: [{ path: 'skills/equira-hp', loadChildren: settings(true) }],
     webView: [
-      { path: 'equira/hp/settings', loadChildren: settings(false) },
       {
-        path: 'equira/hp/subscription-details',
-        data: { isFullScreen: true },
-        loadComponent: lazy(
-          async () => (await import('./settings/equira-subscription.component')).EquiraSubscriptionComponent,
-        ),
+        path: 'equira/hp',
+        loadComponent: lazy(async () => (await import('./settings/equira-web-view.component')).EquiraWebViewComponent),
+        children: [
+          { path: 'settings', loadChildren: settings(false) },
+          {
+            path: 'subscription-details',
+            data: { isFullScreen: true },
+            loadComponent: lazy(
+              async () => (await import('./settings/equira-subscription.component')).EquiraSubscriptionComponent,
+            ),
+          },
+        ],
       },
     ],
   };

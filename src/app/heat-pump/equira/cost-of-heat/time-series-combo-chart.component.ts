@@ -8,6 +8,7 @@ import { HOUR_MS, boundsOfDay } from './day-series';
 import { ChartSeriesInput } from './time-series';
 
 const TRANSITION_MS = 500;
+const NOW_COLORS = { pill: 'var(--color-price-now)', color: 'var(--color-price-now-text)' };
 
 /** A bar for each hour of a day, and over them a line on an axis of its own. */
 @Component({
@@ -63,7 +64,9 @@ export class TimeSeriesComboChartComponent {
       dimsColumns: true,
     };
     const color = describe ? 'var(--color-accent)' : 'var(--color-bone)';
-    const now = { x: marked, text: $localize`Now`, above: true, bold: true, hiddenByFocus: true };
+    const now = { x: marked, above: true, hiddenByFocus: true, text: $localize`Now`, ...NOW_COLORS };
+    // At the day's ends the word would cover a unit.
+    const namesNow = !!describe && isToday(day) && day.getHours() >= 2 && day.getHours() < 22;
     return {
       label: $localize`Cost of heat`,
       height: 210,
@@ -78,9 +81,10 @@ export class TimeSeriesComboChartComponent {
         zeroLine,
         bars(primary, step, color, describe ? Date.now() : 0),
       ],
-      // At the day's ends the word would cover a unit.
-      labels: [...hourLabels(day), ...(describe && isToday(day) && day.getHours() % 22 > 1 ? [now] : [])],
-      rules: describe && [{ x: marked, color: 'var(--color-chart-label)', dashed: true, hiddenByFocus: true }],
+      labels: [...hourLabels(day), ...(namesNow ? [now] : [])],
+      rules: describe && [
+        { x: marked, color: 'var(--color-chart-label)', dashed: true, tall: true, hiddenByFocus: true },
+      ],
       focus,
     };
   });

@@ -23,6 +23,8 @@ export type TimeSeriesType = (typeof TimeSeriesType)[keyof typeof TimeSeriesType
 export interface SignalSeries extends Required<ChartSeriesInput> {
   id: TimeSeriesType;
   label: string;
+  /** On its button, where the three share a line. */
+  shortLabel: string;
   /** Written behind a single value. */
   valueUnit: string;
 }
@@ -34,6 +36,7 @@ export function signalsOf(record: EquiraHpState, circuit: EquiraThermalState, cu
     {
       id: TimeSeriesType.PvProduction,
       label: $localize`Solar power`,
+      shortLabel: $localize`:Short for solar power|:Solar`,
       data: forecast.map((point) => ({ ...point, value: roundToDecimals(point.value / 1000, 1) })),
       unit: 'kW',
       valueUnit: 'kW',
@@ -41,7 +44,8 @@ export function signalsOf(record: EquiraHpState, circuit: EquiraThermalState, cu
     },
     {
       id: TimeSeriesType.OutdoorTemperature,
-      label: $localize`:Short for the outdoor temperature|:Outdoors`,
+      label: $localize`Outdoor temperature`,
+      shortLabel: $localize`:Short for the outdoor temperature|:Outdoors`,
       data: circuit.copOptimizationEnabled ? mapTimeSeriesSegmentToChartData(record.outdoorTemperatureInCelsius) : [],
       unit: '°C',
       valueUnit: '°C',
@@ -50,6 +54,7 @@ export function signalsOf(record: EquiraHpState, circuit: EquiraThermalState, cu
     {
       id: TimeSeriesType.EnergyPrice,
       label: $localize`Electricity price`,
+      shortLabel: $localize`Price`,
       data: mapTimeSeriesSegmentToChartData(record.electricityPrices),
       unit: currency,
       valueUnit: `${currency}/kWh`,

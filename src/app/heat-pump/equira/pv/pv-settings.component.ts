@@ -1,5 +1,7 @@
-import { Component, computed, effect, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { Router } from '@angular/router';
 import { serverValue } from '../../../base/server-value';
+import { injectLeave } from '../../../host/navigation/leave';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
@@ -58,6 +60,8 @@ import { panelGroupText } from './panel-group';
   `,
 })
 export class PvSettingsComponent {
+  private readonly router = inject(Router);
+  private readonly leave = injectLeave();
   private readonly pages = injectRelativePages();
   protected readonly equira = equiraSignals();
   protected readonly panelGroupText = panelGroupText;
@@ -72,8 +76,15 @@ export class PvSettingsComponent {
     const leaveIfEmpty = effect(() => {
       if (!this.equira.state()) return;
       leaveIfEmpty.destroy();
-      untracked(() => this.panelGroups().length || this.pages.popPvFlow() || this.pages.replace('..'));
+      if (!this.panelGroups().length) untracked(() => this.leaveEmptyPage());
     });
+  }
+
+  /** Whoever comes back from removing the last group has the settings behind this page already. */
+  private leaveEmptyPage(): void {
+    if (this.pages.popPvFlow()) return;
+    if (this.router.lastSuccessfulNavigation()?.trigger === 'popstate') this.leave();
+    else this.pages.replace('..');
   }
 
   protected openGroup(place: number | 'add'): void {
