@@ -1,4 +1,5 @@
 import { inAppMessageEntries } from '../background/in-app-messages/in-app-messages.entries';
+import { careEntries } from '../care/care.entries';
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
 import { equiraEntries } from '../heat-pump/equira/equira.entries';
@@ -22,6 +23,7 @@ const FEATURES: FeatureEntries[] = [
   equiraEntries,
   tariffEntries,
   energyEntries,
+  careEntries,
 ];
 
 export const allEntries: Required<FeatureEntries> = {
