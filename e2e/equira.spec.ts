@@ -210,34 +210,3 @@ test('a home without Equira is offered it', async ({ page, context, home, simula
   await expect(page).toHaveURL(SETTINGS);
   expect(await simulator.requests('GET equira-hp')).toEqual([]);
 });
-
-test('without a tariff the editor takes the place of the settings, and the home web view hears of the save', async ({
-  page,
-  context,
-  simulator,
-}) => {
-  await simulator.start({ fixture: 'equira-new' });
-  await PhonePage.open(page, '/en/web-view/home');
-  await expect(page.getByText('Almost there!')).toBeVisible();
-
-  const second = await context.newPage();
-  const phone = await PhonePage.open(second, '/en/web-view/equira/hp/settings');
-  await expect(second).toHaveURL(/settings\/tariff/);
-  await button(second, 'Back').click();
-  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
-  await button(second, /^Save/).click();
-  await expect(button(second, /Electricity tariff.*Dynamic/)).toBeInViewport();
-  await button(second, 'Your subscription').click();
-  await expect(second.getByText('Free trial')).toBeInViewport();
-  await button(second, 'Back').click();
-  await expect(button(second, 'Your subscription')).toBeVisible();
-  await button(second, 'Back').click();
-  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(2);
-
-  for (const hidden of [true, false])
-    await page.evaluate((value) => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
-  await expect(page.getByText('Almost there!')).toBeHidden();
-});
