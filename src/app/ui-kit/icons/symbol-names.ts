@@ -148,6 +148,7 @@ export interface SpriteSymbols {
     | 'qnl-outline'
     | 'vlm-outline';
   valtryIcons: 'equira-logo' | 'heating-insights-away' | 'heating-insights-clock' | 'lock-circle' | 'zv-logo';
+  esrIcons: 'savings-plant';
   equiraIcons: 'domestic-hot-water' | 'equira-hp' | 'space-heating';
   heatPumpIcons:
     | 'equira-hp'
