@@ -1,4 +1,5 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { costOfHeat } from './cost-of-heat.ts';
 import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
@@ -16,6 +17,7 @@ const TOPICS = {
   panel: roomPanel,
   list: roomsAndDevices,
   prices,
+  costOfHeat,
   refresh,
   activity: heatingActivity,
   leaks,

@@ -58,6 +58,7 @@ const FIXTURES: Record<string, string> = {
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
+  'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   [READINGS]: 'metered',
 };
@@ -93,6 +94,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     for (const name of ['Bathroom', 'Every day is the same', 'All day'])
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
+  },
+  'Equira overview and settings': async (page) => {
+    await page.getByRole('button', { name: /^Equira/ }).click();
+    await page.getByRole('button', { name: 'Price', exact: true }).click();
+    await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
+    await closeByKey(page, 'app-equira-hp-settings');
   },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();

@@ -40,7 +40,8 @@ export class HeatingBillsComponent {
     return this.bills().map((bill) => ({
       id: bill.id,
       primary: periodText(bill),
-      secondary: $localize`Unit Price - ${priceText(bill.unitPriceInCents, this.valtry.currency, unit)}:price:`,
+      // These words are the same in every language.
+      secondary: `Unit Price - ${priceText(bill.unitPriceInCents, this.valtry.currency, unit)}`,
       value: amountText(bill.consumption, unit),
     }));
   });
