@@ -55,19 +55,26 @@ test('introduces itself once, shows the month in money or energy, and remembers 
   await expect(page.getByText('There was not enough')).toBeVisible();
   await expect(page.locator('app-cost-simulator-card')).toContainText('€');
   await expectAccessible(page);
-  expect((await simulator.requests('GET /consumptionOverview')).map(({ query }) => query)).toEqual([{ month: '2025-03' }]);
+  expect((await simulator.requests('GET /consumptionOverview')).map(({ query }) => query)).toEqual([
+    { month: '2025-03' },
+  ]);
   expect((await simulator.requests('POST /costSimulator')).map(({ body }) => body)).toEqual([
     { temperatureDeltaPerZone: [1, 2, 3].map((zone) => ({ zone, setTemperatureDelta: -1 })) },
   ]);
 
   await page.getByRole('slider', { name: 'Costs up to each day' }).press('Home');
-  await expect(page.locator('app-chart-tooltip')).toHaveText(/1 Mar 2025\s*€1.00\s*1 Feb 2025\s*€1.50\s*1 Mar 2024\s*€2.00/);
+  await expect(page.locator('app-chart-tooltip')).toHaveText(
+    /1 Mar 2025\s*€1.00\s*1 Feb 2025\s*€1.50\s*1 Mar 2024\s*€2.00/,
+  );
   await expect(header(page)).toHaveCSS('opacity', '0.38');
   await button(page, '28 kWh Consumption').click();
   await expect(header(page)).toHaveCSS('opacity', '1');
 
   await page.reload();
-  await expect(page.getByRole('slider', { name: 'Consumption up to each day' })).toHaveAttribute('aria-valuetext', /30 kWh/);
+  await expect(page.getByRole('slider', { name: 'Consumption up to each day' })).toHaveAttribute(
+    'aria-valuetext',
+    /30 kWh/,
+  );
   await expect(page.locator('app-step-series')).toHaveCount(0);
 
   // Two days later an older home learns what else is new. It has no hot water, so one step is enough.
@@ -79,7 +86,10 @@ test('introduces itself once, shows the month in money or energy, and remembers 
   await expect(page.locator('app-step-series')).toHaveCount(0);
 });
 
-test('shows each month under its own name, through notices, gaps, late answers and a failure', async ({ page, simulator }) => {
+test('shows each month under its own name, through notices, gaps, late answers and a failure', async ({
+  page,
+  simulator,
+}) => {
   await openCold(page, simulator, 'troubled-energy');
   await skipOnboarding(page);
   await expect(page.locator('app-ecogaz-consumption-outlook-card li').first()).toContainText('Today');
@@ -135,7 +145,10 @@ for (const [fixture, name, address] of [
   });
 }
 
-test('in the phone app it opens from tile and link, keeps its month, and reports its use', async ({ page, simulator }) => {
+test('in the phone app it opens from tile and link, keeps its month, and reports its use', async ({
+  page,
+  simulator,
+}) => {
   await simulator.start({ fixture: 'lumo' });
   const phone = await PhonePage.open(page, '/en/web-view/home');
   await button(page, /^Valtry/).click();
@@ -143,12 +156,17 @@ test('in the phone app it opens from tile and link, keeps its month, and reports
   await page.locator('app-step-series').getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('Grid Consumption')).toBeVisible();
   await expect(page.locator('app-cost-simulator-card, app-increase-accuracy-card')).toHaveCount(0);
-  await button(page, /Consumption$/).first().click();
+  await button(page, /Consumption$/)
+    .first()
+    .click();
   await button(page, 'Previous month').click();
   await expect(legend(page)).toContainText(/^\s*Feb 2025/);
 
   const events = ((await phone.payloadsOf('logAnalyticsEvent')) as { name: string; parameters: string }[])
-    .map(({ name, parameters }) => ({ name, ...(JSON.parse(parameters) as Record<string, string>) }) as Record<string, string>)
+    .map(
+      ({ name, parameters }) =>
+        ({ name, ...(JSON.parse(parameters) as Record<string, string>) }) as Record<string, string>,
+    )
     .filter((event) => event['event_category'] === 'valtry')
     .map((event) => [event['name'], event['event_value'], event['event_label']].join(' ').trim());
   expect(events.sort()).toEqual([

@@ -24,9 +24,19 @@ const lowered = [3, 7, 12].map((zone) => ({ zone, setTemperatureDelta: -1 }));
 
 it.each<[string, () => Observable<unknown>, unknown, number[] | undefined]>([
   ['GET consumptionOverview?month=2025-03', () => insights().getConsumptionOverview('2025-03'), null, NOT_404],
-  ['POST costSimulator', () => data().getEstimatedCosts({ 12: -1, 3: -1, 7: -1 }), { temperatureDeltaPerZone: lowered }, NOT_404],
+  [
+    'POST costSimulator',
+    () => data().getEstimatedCosts({ 12: -1, 3: -1, 7: -1 }),
+    { temperatureDeltaPerZone: lowered },
+    NOT_404,
+  ],
   ['PATCH settings', () => data().patchVlyPreferredEnergyUnit('m3'), { preferredEnergyUnit: 'm3' }, NOT_404],
-  ['PUT heatingBills/a%2Fb', () => data().updateHeatingBill('a/b', bill.startDate, bill.endDate, 90, 11.5), bill, ALWAYS],
+  [
+    'PUT heatingBills/a%2Fb',
+    () => data().updateHeatingBill('a/b', bill.startDate, bill.endDate, 90, 11.5),
+    bill,
+    ALWAYS,
+  ],
   ['POST meterReadings', () => data().saveMeterReading('2025-03-01', 12), { date: '2025-03-01', reading: 12 }, ALWAYS],
   ['DELETE tariffs/4', () => data().deleteTariff('4'), null, ALWAYS],
   ['GET banners', () => data().getBannerToShow('a'), null, NEVER],
@@ -54,6 +64,8 @@ it('unwraps replies, also empty ones', () => {
 it('has no reminder after a failure', () => {
   const next = vi.fn();
   data().getReminder().subscribe(next);
-  TestBed.inject(HttpTestingController).expectOne(() => true).flush(null, { status: 500, statusText: 'Failed' });
+  TestBed.inject(HttpTestingController)
+    .expectOne(() => true)
+    .flush(null, { status: 500, statusText: 'Failed' });
   expect(next).toHaveBeenCalledExactlyOnceWith(null);
 });

@@ -66,7 +66,9 @@ it.each([
 });
 
 it('leaves a begun month room for 31 days, and divides the axis evenly', () => {
-  expect(graph({ current: month('2025-03', 10, 4, null), previous: month('2025-02', 30, 3, null) }).spec.y[0].max).toBe(150);
+  expect(graph({ current: month('2025-03', 10, 4, null), previous: month('2025-02', 30, 3, null) }).spec.y[0].max).toBe(
+    150,
+  );
   const { yAxis } = graph({ current: month('2025-03', 31, 0.8, null) }, 'consumption', { numberOfYAxisTicks: 5 });
   expect(yAxis).toEqual(['kWh', '', '6.25', '12.5', '18.75', '25']);
 });
@@ -77,7 +79,9 @@ it.each([
   [31, 31, [1, 15, 31]],
   [31, 3, [1, 3, 15, 31]],
   [31, undefined, [1, 15, 31]],
-])('marks %d days with the current day %s', (max, day, ticks) => expect(getXAxisTickPositions(max, day)).toEqual(ticks));
+])('marks %d days with the current day %s', (max, day, ticks) =>
+  expect(getXAxisTickPositions(max, day)).toEqual(ticks),
+);
 
 describe('money and energy', () => {
   it('are never added up', () => {
@@ -108,7 +112,11 @@ it('shows only axes for a month without days, and no figures while it loads', ()
 
 it.each<[string, ConsumptionMonth, string]>([
   ['a running month', MARCH.current, 'So far £14.00, Forecast £31.00, Daily average £1.00, Feb 2025 £42.00'],
-  ['its first day', { ...MARCH.current, totalCostInCents: 0, forecastBeginIndex: 1 }, 'So far £0.00, Forecast £31.00, Feb 2025 £42.00'],
+  [
+    'its first day',
+    { ...MARCH.current, totalCostInCents: 0, forecastBeginIndex: 1 },
+    'So far £0.00, Forecast £31.00, Feb 2025 £42.00',
+  ],
   ['a past month without costs', month('2025-03', 31, 2, null), 'Total kWh62, Daily average kWh2, Feb 2025 kWh84'],
 ])('sums up %s in the unit of its graph', (_, requestedMonth, text) => {
   const monthlyAggregation = { requestedMonth, monthBefore: MARCH.previous };
