@@ -3,7 +3,7 @@ import { chartMarks } from './chart-marks.ts';
 import { type Figure, type Stage, openHomeAndRest } from './stage.ts';
 
 const LEGEND = 'app-valtry-graph-legend';
-const tile = (page: Page) => page.getByRole('button', { name: /^Valtry/ });
+const tile = (page: Page) => page.getByRole('button', { name: 'Valtry Costs and savings' });
 
 /** The first opening begins with the onboarding. */
 export async function openValtry(page: Page): Promise<void> {

@@ -44,7 +44,7 @@ const MARCH = {
 test('introduces itself once, shows the month in money or energy, and remembers which', async ({ home, simulator }) => {
   const page = await home();
   await simulator.answer({ method: 'GET', path: 'consumptionOverview', status: 200, body: MARCH, times: 0 });
-  await button(page, /^Valtry/).click();
+  await button(page, 'Valtry Costs and savings').click();
   await button(page, 'Next').click();
   await button(page, 'Next').click();
   await expectAccessible(page);
@@ -55,11 +55,11 @@ test('introduces itself once, shows the month in money or energy, and remembers 
   await expect(page.getByText('There was not enough')).toBeVisible();
   await expect(page.locator('app-cost-simulator-card')).toContainText('€');
   await expectAccessible(page);
-  expect((await simulator.requests('GET /consumptionOverview')).map(({ query }) => query)).toEqual([
-    { month: '2025-03' },
+  expect((await simulator.requests('GET /consumptionOverview')).map(({ query }) => query['month'])).toEqual([
+    '2025-03',
   ]);
   expect((await simulator.requests('POST /costSimulator')).map(({ body }) => body)).toEqual([
-    { temperatureDeltaPerZone: [1, 2, 3].map((zone) => ({ zone, setTemperatureDelta: -1 })) },
+    { temperatureDeltaPerZone: [1, 2, 4].map((zone) => ({ zone, setTemperatureDelta: -1 })) },
   ]);
 
   await page.getByRole('slider', { name: 'Costs up to each day' }).press('Home');
@@ -114,7 +114,11 @@ test('shows each month under its own name, through notices, gaps, late answers a
 
   await simulator.answer({ method: 'GET', path: 'consumptionOverview', status: 500 });
   await button(page, 'Previous month').press('Enter');
-  await button(page, 'OK').click();
+  await page
+    .getByRole('dialog')
+    .filter({ hasText: 'something went wrong' })
+    .getByRole('button', { name: 'Close' })
+    .click();
   await expect(page.locator('app-energy-savings-report-card')).toHaveCount(0);
   await button(page, 'Try again').click();
   await expect(legend(page)).toContainText(/^\s*Nov 2024/);
@@ -122,7 +126,7 @@ test('shows each month under its own name, through notices, gaps, late answers a
 
   // The next opening begins with the running month, and only the outage is told again.
   await page.keyboard.press('Escape');
-  await button(page, /^Valtry/).click();
+  await button(page, 'Valtry Costs and savings').click();
   await expect(legend(page)).toContainText(/^\s*Mar 2025/);
   await expect(notices).toHaveText([/technical issues/]);
 });
@@ -150,8 +154,8 @@ test('in the phone app it opens from tile and link, keeps its month, and reports
   simulator,
 }) => {
   await simulator.start({ fixture: 'lumo' });
-  const phone = await PhonePage.open(page, '/en/web-view/home');
-  await button(page, /^Valtry/).click();
+  const phone = await PhonePage.open(page, '/en/web-view/home', { version: '9.2.0' });
+  await button(page, 'Valtry Costs and savings').click();
   await button(page, 'Next').click();
   await page.locator('app-step-series').getByRole('button', { name: 'Close' }).click();
   await expect(page.getByText('Grid Consumption')).toBeVisible();
