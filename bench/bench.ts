@@ -8,8 +8,19 @@ import { roomsAndDevices } from './rooms-and-devices.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
+import { valtry } from './valtry.ts';
 
-const TOPICS = { sizes, start, panel: roomPanel, list: roomsAndDevices, prices, refresh, leaks, week: refreshWeek };
+const TOPICS = {
+  sizes,
+  start,
+  panel: roomPanel,
+  list: roomsAndDevices,
+  prices,
+  valtry,
+  refresh,
+  leaks,
+  week: refreshWeek,
+};
 
 const chosen = process.argv.slice(2);
 const stage = await Stage.open();

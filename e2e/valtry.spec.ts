@@ -94,6 +94,7 @@ test('shows each month under its own name, through notices, gaps, late answers a
   await skipOnboarding(page);
   await expect(page.locator('app-ecogaz-consumption-outlook-card li').first()).toContainText('Today');
   await expectAccessible(page);
+  await expect(page.getByText('Energy saved in February')).toBeVisible();
   const notices = page.locator('app-notification-message');
   await expect(notices).toHaveText([/technical issues/, /Shown in another unit/]);
   for (const index of [1, 0]) await notices.nth(index).getByRole('button', { name: 'Close' }).click();
