@@ -1,4 +1,5 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { costOfHeat } from './cost-of-heat.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
@@ -17,6 +18,7 @@ const TOPICS = {
   list: roomsAndDevices,
   prices,
   valtry,
+  costOfHeat,
   refresh,
   leaks,
   week: refreshWeek,
