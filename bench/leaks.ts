@@ -1,5 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
+import { openValtry } from './valtry.ts';
 
 interface Left {
   elements: number;
@@ -158,6 +159,11 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   'Valtry wizard': async (page) => {
     await openByAddress(page, 'valtry/settings/vly-wizard');
     for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
+  },
+  Valtry: async (page) => {
+    await openValtry(page);
+    await page.getByRole('button', { name: 'Previous month' }).click();
+    await closeByKey(page, 'app-valtry-graph-legend');
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();
