@@ -1,3 +1,6 @@
 import { FeatureEntries } from '../core/features/feature-entries';
+import { tariffSettingsEntry } from './settings/tariff-settings-entry';
 
-export const tariffEntries: FeatureEntries = {};
+export const tariffEntries: FeatureEntries = {
+  menu: [tariffSettingsEntry],
+};

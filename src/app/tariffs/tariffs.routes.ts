@@ -1,3 +1,4 @@
+import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
 
 export const tariffRoutes: FeatureRoutes = {
@@ -10,5 +11,9 @@ export const tariffRoutes: FeatureRoutes = {
   ],
   settings: [
     // The link to the account
+    {
+      path: 'home/electricity-tariff',
+      loadChildren: lazy(async () => (await import('./settings/tariff-settings.routes')).FeatureTariffSettingsRoutes),
+    },
   ],
 };
