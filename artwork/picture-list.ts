@@ -83,6 +83,11 @@ export const PICTURES: Picture[] = [
   ...readdirSync(new URL('pictures/advice', import.meta.url)).map(
     (file): Picture => ({ path: `air-comfort/${file}`, drawing: `advice/${file.replace('.svg', '')}`, theme: 'auto' }),
   ),
+  ...['0', '1', '2', 'complementary_0', 'complementary_1'].flatMap((step) =>
+    pair(`valtry/onboarding_${step}`, '-dark', `valtry-onboarding/${step}`),
+  ),
+  { path: 'esr/graphs-plant-light.svg', drawing: 'graphs-plant', theme: 'light' },
+  { path: 'esr/graphs-plant-dark.svg', drawing: 'graphs-plant', theme: 'dark' },
   ...pair('settings/house', '-dark', 'icons/home-mode', true),
 
   { path: 'smart-schedule/home.svg', drawing: 'icons/home-mode', theme: 'auto' },

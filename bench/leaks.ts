@@ -45,12 +45,14 @@ const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
 const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
+const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
   [ONBOARDING]: 'fahrenheit',
+  [READINGS]: 'metered',
 };
 
 /** Each opens something and closes it again. */
@@ -104,6 +106,10 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [VELINO]: async (page) => {
     await page.getByRole('button', { name: VELINO }).click();
     await closeByKey(page, 'app-velino-tile');
+  },
+  [READINGS]: async (page) => {
+    await page.getByRole('button', { name: READINGS }).click();
+    await closeByKey(page, '[data-series=PriceLine]');
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();

@@ -11,6 +11,7 @@ import { dayReport } from './day-report.ts';
 import { devices, singleDevices } from './devices.ts';
 import { energyRecords } from './energy-records.ts';
 import { energy, energyStatus } from './energy.ts';
+import { energyReadings } from './energy-readings.ts';
 import { equira } from './equira.ts';
 import { heatPump } from './heat-pump.ts';
 import { home } from './home.ts';
@@ -54,6 +55,7 @@ export function backends(app: FastifyInstance): void {
   energyStatus(new Api(app, base('energyInsights')));
   below(`${base('energyQuib')}/:homeId`, savings);
   tariffs(new Api(app, `${base('tariffApi')}/api`));
+  energyReadings(new Api(app, `${base('tariffApi')}/api`));
 
   registrationEndpoint(app, base('crumboApi'));
   catalogueEndpoint(app, base('zarnApi'));

@@ -1,5 +1,5 @@
 import { DAY, HOUR, iso, localDate } from '../homes/local-time.ts';
-import { hours, interval, priceAt, priceLevel, usage } from '../homes/electricity.ts';
+import { hours, priceAt, priceLevel } from '../homes/electricity.ts';
 import type { Home } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -12,7 +12,6 @@ const NO_FEATURES = {
   canAccessEnergyPrices: false,
   canAccessPushNotificationSettings: false,
 };
-const POINT = { designation: 'DE00712345678', feedIn: false, fixedPrice: false, startDelivery: '2024-03-01' };
 
 const inZones = <T>(make: (zone: string) => T) =>
   Object.fromEntries(Object.entries(ZONES).map(([name, zone]) => [name, make(zone)]));
@@ -54,45 +53,7 @@ function forecast(now: number, zone: string) {
   return { prices: days };
 }
 
-/** What the meter counted on one day. Noon of the day names it, whatever the clocks did that night. */
-function dayReading(noon: number, zone: string) {
-  const list = hours(noon, zone, 0, 1);
-  return {
-    type: 'DATA_AVAILABLE',
-    meteringPoint: POINT,
-    consumptionInkWh: {
-      byHour: list.map((at) => ({ ...interval(at), quantity: usage(at, zone) })),
-      totalDaily: sum(list.map((at) => usage(at, zone))),
-    },
-    averagePricePerKWhInCents: average(list.map((at) => priceAt(at, zone))),
-    pricesPerKWhInCents: list.map((at) => ({ ...interval(at), pricePerKWhInCents: priceAt(at, zone) })),
-  };
-}
-
-function monthReading(month: string, now: number, zone: string) {
-  const days: number[] = [];
-  for (let noon = Date.parse(`${month}-01T11:00Z`); iso(noon).startsWith(month) && noon < now; noon += DAY)
-    days.push(noon);
-  const readings = days.map((noon) => ({ ...dayReading(noon, zone), hours: hours(noon, zone, 0, 1) }));
-  const span = (list: number[]) => interval(list[0], list[list.length - 1] + HOUR);
-  return {
-    type: 'DATA_AVAILABLE',
-    meteringPoint: POINT,
-    consumptionInkWh: {
-      byDay: readings.map((day) => ({ ...span(day.hours), quantity: day.consumptionInkWh.totalDaily })),
-      totalMonthly: sum(readings.map((day) => day.consumptionInkWh.totalDaily)),
-    },
-    monthlyAchievedAveragePricePerKWhInCents: average(readings.map((day) => day.averagePricePerKWhInCents)),
-    dailyAchievedAveragePricesPerKWhInCents: readings.map((day) => ({
-      ...span(day.hours),
-      achievedAveragePricePerKWhInCents: day.averagePricePerKWhInCents,
-    })),
-  };
-}
-
-const NOTHING = { type: 'DATA_NOT_AVAILABLE', meteringPoint: POINT };
-
-/** The electricity tariff: prices, and what the meter counted. */
+/** The electricity tariff: its features and prices. */
 export function tariffs(api: Api): void {
   const homeOf = ({ world, user }: Call<unknown>): Home | undefined => world.home(user.homes[0] ?? '');
   const allowed = (call: Call<unknown>, feature: keyof typeof NO_FEATURES) => {
@@ -108,27 +69,4 @@ export function tariffs(api: Api): void {
     return inZones((zone) => prices(call.now, zone));
   });
   api.get('/price-forecast', ({ now }) => inZones((zone) => forecast(now, zone)));
-
-  const day = (call: Call<unknown>, date?: string) => {
-    allowed(call, 'canAccessEnergyReadings');
-    const zone = call.query['timezone'] ?? ZONES['DE-LU'];
-    const latest = localDate(call.now - DAY, zone);
-    const wanted = date ?? latest;
-    return {
-      date: wanted,
-      meteringPoints: [wanted <= latest ? dayReading(Date.parse(`${wanted}T11:00Z`), zone) : NOTHING],
-    };
-  };
-  const month = (call: Call<unknown>, wanted?: string) => {
-    allowed(call, 'canAccessEnergyReadings');
-    const zone = call.query['timezone'] ?? ZONES['DE-LU'];
-    const yesterday = call.now - DAY;
-    const latest = localDate(yesterday, zone).slice(0, 7);
-    const name = wanted ?? latest;
-    return { month: name, meteringPoints: [name <= latest ? monthReading(name, yesterday, zone) : NOTHING] };
-  };
-  api.get('/energy-readings/daily/latest', (call) => day(call));
-  api.get('/energy-readings/daily', (call) => day(call, call.query['date']));
-  api.get('/energy-readings/monthly/latest', (call) => month(call));
-  api.get('/energy-readings/monthly', (call) => month(call, call.query['month']));
 }

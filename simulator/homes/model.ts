@@ -205,6 +205,18 @@ export interface Energy {
   gaps?: Record<string, 'COSTS' | 'FIGURES'>;
 }
 
+export interface MeteringPoint {
+  designation: string;
+  feedIn: boolean;
+  fixedPrice: boolean;
+  startDelivery: string;
+  endDelivery?: string;
+  /** Its readings have gaps, and its prices fall below zero. */
+  troubled?: boolean;
+  /** The grid operator has sent nothing yet. */
+  silent?: boolean;
+}
+
 export interface Home {
   details: Open & { id: number; name: string; dateTimeZone: string; temperatureUnit: string; generation?: string };
   presence: { presence: 'HOME' | 'AWAY'; presenceLocked: boolean };
@@ -232,6 +244,8 @@ export interface Home {
   /** The type of offer, where it is not to follow from the home's partner, promotions and past. */
   offerType?: string;
   tariff: Open;
+  /** One that measures consumption at a dynamic price when it is missing. */
+  meteringPoints?: MeteringPoint[];
   /** Not there before the residents have entered anything. */
   energy: Energy | null;
   incidents: Open[];

@@ -2,6 +2,7 @@ import { Routes } from '@angular/router';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
+import { FeatureElectricityTariffRoutes } from '../tariffs/editor/tariff-editor.routes';
 import { tariffRoutes } from '../tariffs/tariffs.routes';
 import { energyRoutes } from '../energy/energy.routes';
 import { scheduleRoutes } from '../schedules/schedules.routes';
@@ -18,7 +19,7 @@ const FEATURES: FeatureRoutes[] = [
   subscriptionRoutes,
   supportRoutes,
   heatPumpRoutes,
-  equiraRoutes([]),
+  equiraRoutes(FeatureElectricityTariffRoutes),
   tariffRoutes,
   energyRoutes,
 ];

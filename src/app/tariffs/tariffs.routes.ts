@@ -1,13 +1,19 @@
 import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { tariffEditorPanelRoute } from './editor/tariff-editor.routes';
 
 export const tariffRoutes: FeatureRoutes = {
   home: [
     // Prices
 
     // Readings
+    {
+      path: 'energy-readings',
+      loadChildren: lazy(async () => (await import('./readings/readings.routes')).energyReadingsRoutes),
+    },
 
     // The tariff of Equira
+    tariffEditorPanelRoute,
   ],
   settings: [
     // The link to the account

@@ -19,9 +19,8 @@ export class EnergyInsightsApiService {
   private readonly rest = inject(RestClient);
   private readonly ofHome = injectHomeSegments();
 
-  /** `quiet` is for loads that no user asked for: their failure opens no dialog. */
-  getConsumptionOverview(month: string, { quiet = false } = {}): Observable<ConsumptionOverview> {
-    const options = { ...(!quiet && QUIET_WITHOUT_DATA), query: { month } };
+  getConsumptionOverview(month: string): Observable<ConsumptionOverview> {
+    const options = { ...QUIET_WITHOUT_DATA, query: { month } };
     return this.rest.get('energyInsights', this.ofHome('consumptionOverview'), options);
   }
 

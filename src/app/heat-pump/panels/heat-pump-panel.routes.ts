@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { lazy } from '../../base/lazy';
 import { HeatPumpPanelLifecycleComponent } from './heat-pump-panel-lifecycle.component';
 
 export const FeatureHeatPumpRoutes: Routes = [
@@ -9,6 +10,12 @@ export const FeatureHeatPumpRoutes: Routes = [
       // The controls
 
       // The schedules
+      {
+        path: 'schedule',
+        loadComponent: lazy(
+          async () => (await import('../schedule/heat-pump-schedule.component')).HeatPumpScheduleComponent,
+        ),
+      },
     ],
   },
 ];

@@ -31,6 +31,7 @@ export class NavigationHelper {
   geofencingPath = () => this.home('geofencing');
   electricityPriceOverviewPath = () => this.tariffHourlyPricesPath();
   tariffHourlyPricesPath = () => this.home('tariff/hourly/prices');
+  energyReadingsPath = () => this.home('energy-readings');
   electricityTariffHomeSettingsPath = () => this.home('tariff');
   homeHeatPumpPath = (mode: 'HEATING' | 'HOT_WATER' | 'COOLING') => this.home(`heat-pump/${mode}`);
   tendraPath = () => this.home('tendra');

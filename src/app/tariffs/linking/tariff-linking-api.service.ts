@@ -40,7 +40,9 @@ export class TariffLinkingApiService {
       })
       .pipe(
         map((reply) => reply?.obfuscatedCustomerEmail),
-        map((obfuscatedCustomerEmail): StartAccountLinkingResult => (obfuscatedCustomerEmail ? { obfuscatedCustomerEmail } : {})),
+        map((obfuscatedCustomerEmail): StartAccountLinkingResult =>
+          obfuscatedCustomerEmail ? { obfuscatedCustomerEmail } : {},
+        ),
         catchError(asFailure),
       );
   }

@@ -19,6 +19,11 @@ import { DeleteAccountLinkDialogComponent } from './delete-account-link-dialog.c
       display: block;
       height: 100%;
     }
+    @media (min-width: 750px) {
+      div {
+        max-width: 480px;
+      }
+    }
     img {
       display: block;
       max-width: 100%;

@@ -5,6 +5,7 @@ export const iconsSpriteMap: Record<SvgSpriteFile, { path: string; cssVariable: 
   icons: { path: 'assets/icons/sprite/icons.svg', cssVariable: '--iconsSprite' },
   deviceIcons: { path: 'assets/icons/sprite/device-icons.svg', cssVariable: '--deviceIconsSprite' },
   valtryIcons: { path: 'assets/images/valtry/icons-vly.svg', cssVariable: '--valtryIconsSprite' },
+  esrIcons: { path: 'assets/images/esr/icons-esr.svg', cssVariable: '--esrIconsSprite' },
   equiraIcons: { path: 'assets/icons/sprite/equira-icons.svg', cssVariable: '--equiraIconsSprite' },
   heatPumpIcons: { path: 'assets/icons/sprite/heat-pump-icons.svg', cssVariable: '--heatPumpIconsSprite' },
   tariffIcons: { path: 'assets/icons/sprite/tariff-icons.svg', cssVariable: '--tariffIconsSprite' },

@@ -53,6 +53,7 @@ export interface SpriteSymbols {
     | 'electricity-tariff'
     | 'ellipsis-button-flat'
     | 'email'
+    | 'energy-readings'
     | 'energy-savings-leaf'
     | 'equira-hp'
     | 'error-icon'
@@ -147,6 +148,7 @@ export interface SpriteSymbols {
     | 'qnl-outline'
     | 'vlm-outline';
   valtryIcons: 'equira-logo' | 'heating-insights-away' | 'heating-insights-clock' | 'lock-circle' | 'zv-logo';
+  esrIcons: 'savings-plant';
   equiraIcons: 'domestic-hot-water' | 'equira-hp' | 'space-heating';
   heatPumpIcons:
     | 'equira-hp'
@@ -157,7 +159,13 @@ export interface SpriteSymbols {
     | 'nevaria'
     | 'room-guided';
   tariffIcons:
-    'electricity-price-legend' | 'electricity-tariff' | 'energy-consumption-legend' | 'energy-feed-in-legend';
+    | 'electricity-price-legend'
+    | 'electricity-tariff'
+    | 'energy-consumption-legend'
+    | 'energy-feed-in-legend'
+    | 'tariff-dynamic'
+    | 'tariff-flat'
+    | 'tariff-time-of-use';
   sorvoIcons: 'checkmark';
   sorvoUpsellingIcons: 'checkmark';
   domesticHotWaterIcons: 'home-away-person';

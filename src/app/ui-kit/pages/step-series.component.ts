@@ -22,6 +22,7 @@ export interface Step {
   /** It needs a twin for the dark theme. */
   image: string;
   imageAlt?: string;
+  imageClass?: string;
   heading: string;
   text: string;
   /** In place of "Next", or of "Got it" on the last step. */

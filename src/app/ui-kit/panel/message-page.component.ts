@@ -17,6 +17,7 @@ import { PanelComponent } from './panel.component';
   styleUrl: './message-page.component.css',
   host: {
     '[class.is-page]': 'isPage()',
+    '[class.is-embedded]': 'isEmbedded()',
     '[attr.role]': "isPage() ? 'main' : null",
     '[attr.aria-busy]': 'isLoading() || null',
   },

@@ -1,4 +1,4 @@
-import { Component, ElementRef, TemplateRef, afterNextRender, inject, input, output } from '@angular/core';
+import { Component, DestroyRef, ElementRef, TemplateRef, afterNextRender, inject, input, output } from '@angular/core';
 import { IconButtonComponent } from '../buttons/icon-button.component';
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
 import { DropDownListTriggerDirective } from '../select/drop-down-list-trigger.directive';
@@ -36,7 +36,17 @@ export class PanelHeaderComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => host.closest('.b-panel')?.setAttribute('aria-labelledby', this.titleId));
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      const panel = host.closest('.b-panel');
+      const covered = panel?.getAttribute('aria-labelledby');
+      panel?.setAttribute('aria-labelledby', this.titleId);
+      // A page that lay over another one gives the panel its former name back.
+      destroyRef.onDestroy(() => {
+        if (covered && panel?.getAttribute('aria-labelledby') === this.titleId)
+          panel.setAttribute('aria-labelledby', covered);
+      });
+    });
   }
 
   protected variant(name: string): string {

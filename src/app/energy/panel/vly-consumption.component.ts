@@ -1,0 +1,101 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, catchError, map, of, switchMap, take } from 'rxjs';
+import { HomeFacade } from '../../core/home/home.facade';
+import { analyticsScope } from '../../host/analytics/analytics-scope';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { FeedbackCardComponent } from '../../support';
+import { IconButtonComponent } from '../../ui-kit/buttons/icon-button.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { CardTitleComponent } from '../../ui-kit/lists/card-title.component';
+import { CardComponent } from '../../ui-kit/lists/card.component';
+import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
+import { AboutCardComponent } from '../cards/about-card.component';
+import { EcogazConsumptionOutlookCardComponent } from '../cards/ecogaz-consumption-outlook-card.component';
+import { EnergySavingsReportCardComponent } from '../cards/energy-savings-report-card.component';
+import { IncreaseAccuracyCardComponent } from '../cards/increase-accuracy-card.component';
+import { OutageBannerComponent } from '../cards/outage-banner.component';
+import { UnitMismatchNoticeComponent } from '../cards/unit-mismatch-notice.component';
+import { CostSimulatorCardComponent } from '../cost-simulator/cost-simulator-card.component';
+import { seriesOf } from '../data/month-series';
+import { ValtryConsumptionService } from '../data/valtry-consumption.service';
+import { ValtryInsightsService } from '../data/valtry-insights.service';
+import { VlyConsumptionTypeService } from '../data/vly-consumption-type.service';
+import { GraphHeaderComponent } from '../graph/graph-header.component';
+import { ValtryGraphComponent } from '../graph/valtry-graph.component';
+import { startLoadingTime } from './loading-time';
+
+/** The shown month of a home with Valtry: its graph, and the cards that lead further. Its content joins the cards. */
+@Component({
+  selector: 'app-vly-consumption',
+  imports: [
+    AboutCardComponent,
+    CardComponent,
+    CardTitleComponent,
+    CostSimulatorCardComponent,
+    EcogazConsumptionOutlookCardComponent,
+    EnergySavingsReportCardComponent,
+    FeedbackCardComponent,
+    GraphHeaderComponent,
+    IconButtonComponent,
+    IncreaseAccuracyCardComponent,
+    LoadableBlockComponent,
+    OutageBannerComponent,
+    SvgSymbolDirective,
+    UnitMismatchNoticeComponent,
+    ValtryGraphComponent,
+  ],
+  providers: [VlyConsumptionTypeService],
+  templateUrl: './vly-consumption.component.html',
+  styleUrl: './cards.css',
+  styles: `
+    .title {
+      display: flex;
+      align-items: flex-start;
+      justify-content: space-between;
+    }
+    .title button {
+      margin: -9px -12px 0 0;
+    }
+  `,
+})
+export class VlyConsumptionComponent {
+  private readonly homeFacade = inject(HomeFacade);
+  private readonly insights = inject(ValtryInsightsService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+  private readonly analytics = analyticsScope('valtry');
+  private readonly stopLoadingTime = startLoadingTime();
+  protected readonly consumption = inject(ValtryConsumptionService);
+  protected readonly types = inject(VlyConsumptionTypeService);
+
+  protected readonly consumptionType = toSignal(this.types.consumptionType$, { requireSync: true });
+  protected readonly seriesConsumptionData = computed(() => seriesOf(this.consumption.data()?.monthlyAggregation));
+  protected readonly tooltipVisible = signal(false);
+  protected readonly homeHasHeatPump = toSignal(this.homeFacade.hasHeatPump$);
+  protected readonly homeHasHeatPumpAndNoRooms = toSignal(this.homeFacade.hasHeatPumpAndNoRooms$);
+
+  /** What one degree less in every room would change. Undefined while it loads, and without a sum after a failure. */
+  protected readonly estimate = toSignal(
+    this.homeFacade.hasHeatPump$.pipe(
+      take(1),
+      switchMap((hasHeatPump) => (hasHeatPump ? EMPTY : this.insights.fetchEstimatedCosts(-1))),
+      map(({ estimationPerZone }) => estimationPerZone.reduce((sum, { costInCents }) => sum + costInCents, 0)),
+      catchError(() => of(undefined)),
+      map((estimatedSavingsPotential) => ({ estimatedSavingsPotential })),
+    ),
+  );
+
+  constructor() {
+    this.analytics.shown('vly');
+  }
+
+  protected reportLoadingTime(): void {
+    this.analytics.shown('VLYMainScreenLoadingTime', { value: this.stopLoadingTime() });
+  }
+
+  protected openDetails(): void {
+    void this.stackRouter.pushRouteIfActive([this.paths.valtryDetailsPath()]);
+  }
+}
