@@ -44,8 +44,10 @@ const TARIFF_TYPES: EquiraTariffType[] = ['DYNAMIC', 'STATIC_TIME_OF_USE', 'FLAT
       display: block;
       height: 100%;
     }
-    .unsaved {
-      text-align: center;
+    @media (max-width: 749px) {
+      .unsaved {
+        text-align: center;
+      }
     }
   `,
 })

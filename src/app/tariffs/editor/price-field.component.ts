@@ -51,6 +51,6 @@ export class PriceFieldComponent {
     if (BEGINNING.test(this.text().trim())) return undefined;
     const price = parsePrice(this.text());
     if (price === undefined) return $localize`Enter a price such as ${priceAsTyped(28.5)}:example:.`;
-    return this.mustBePositive() && price <= 0 ? $localize`A flat price must be above 0.` : undefined;
+    return this.mustBePositive() && price <= 0 ? $localize`A flat price must be above zero.` : undefined;
   });
 }
