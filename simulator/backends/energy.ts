@@ -131,12 +131,5 @@ export function energy(api: Api): void {
     },
   );
 
-  api.get('/heatPump', (call) => {
-    found(call.home.heatPump, 'heat pump');
-    const days = daysOf(monthOf(call)).filter((date) => date < todayIn(call));
-    return {
-      seasonalPerformanceFactor: 3.8,
-      perDate: days.map((date) => ({ date, coefficientOfPerformance: 3.8 })),
-    };
-  });
+  api.get('/heatPump', ({ home }) => found(home.heatPump, 'heat pump').efficiency);
 }

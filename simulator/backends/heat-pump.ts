@@ -1,11 +1,13 @@
 import { HOUR, iso, localInstant, localMoment, minutesOf, WEEKDAYS } from '../homes/local-time.ts';
 import { secondsLeft } from '../homes/manual-control.ts';
-import type { HeatPump, HeatPumpBlock, HeatPumpSchedule, Setpoint } from '../homes/model.ts';
+import type { HeatPump, HeatPumpBlock, HeatPumpSchedule, Home, Setpoint } from '../homes/model.ts';
+import { currentSetting } from '../homes/settle.ts';
 import type { Api, Call } from '../http/api.ts';
 import { found, Refusal } from '../http/refusal.ts';
 import { listOf, oneOf, orNull } from '../http/shape.ts';
 
 const FULL_TANK = 55;
+const HEATING_RANGE = { min: 10, max: 25, step: 0.5 };
 const TIMETABLE = { active: oneOf('ONE_DAY', 'THREE_DAY', 'SEVEN_DAY') } as const;
 const BLOCK = {
   start: 'string',
@@ -49,47 +51,65 @@ const termination = (type: string, until: string | null, now: number) => ({
   ...(until && { remainingTimeInSeconds: secondsLeft(until, now), projectedExpiry: until }),
 });
 
-function details({ heating, domesticHotWater: water, ...pump }: HeatPump, now: number, zone: string) {
-  const { current, next } = blocks(heating.schedule, now, zone);
+/** What the heating aims at without manual control: the warmest room's wish when the rooms guide it. */
+function plannedTemperature(home: Home, { heating }: HeatPump, now: number): number {
+  const zone = home.details.dateTimeZone;
+  const rooms = heating.roomGuidedModeActive ? Object.values(home.rooms) : [];
+  if (!rooms.length) return Number(blocks(heating.schedule, now, zone).current.setpointValue?.value ?? 0);
+  const wishes = rooms.map((room) => currentSetting(home, room, localMoment(now, zone)).temperature ?? 0);
+  return Math.min(Math.max(...wishes), HEATING_RANGE.max);
+}
+
+function heatingView(home: Home, pump: HeatPump, now: number) {
+  const { heating } = pump;
   const { manualControl, loadShiftingUntil } = heating;
-  const temperature = manualControl ? manualControl.temperature : Number(current.setpointValue?.value ?? 0);
-  const waterBlocks = blocks(water.schedule, now, zone);
+  const temperature = manualControl ? manualControl.temperature : plannedTemperature(home, pump, now);
+  // Manual control interrupts both the load shifting and the standby.
+  const loadShiftingActive = !manualControl && !!loadShiftingUntil;
+  const standbyActive = !manualControl && (heating.standbyActive || !temperature);
+  const heats = !!temperature && !loadShiftingActive && !standbyActive && pump.spaceOperationMode === 'HEATING';
+  return {
+    available: heating.available,
+    setting: {
+      power: manualControl?.power ?? (temperature ? 'ON' : 'OFF'),
+      temperature: temperature ? { value: temperature } : null,
+    },
+    capabilities: { temperatureRangeInCelsius: HEATING_RANGE },
+    ...(manualControl && { manualControlTermination: termination(manualControl.type, manualControl.until, now) }),
+    loadShiftingActive,
+    ...(loadShiftingUntil && { loadShiftingTermination: termination('TIMER', loadShiftingUntil, now) }),
+    standbyActive,
+    roomGuidedModeActive: heating.roomGuidedModeActive,
+    roomFeedbackMode: heating.roomFeedbackMode,
+    showRoomGuidedModeNotification: heating.showRoomGuidedModeNotification,
+    ...blocks(heating.schedule, now, home.details.dateTimeZone).next,
+    heatingActivityInPercent: heats && pump.connected ? 45 : 0,
+  };
+}
+
+function details(home: Home, pump: HeatPump, now: number) {
+  const water = pump.domesticHotWater;
+  const waterBlocks = blocks(water.schedule, now, home.details.dateTimeZone);
   return {
     connection: { state: pump.connected ? 'CONNECTED' : 'DISCONNECTED' },
     spaceOperationMode: pump.spaceOperationMode,
     supportsCalculatingEnergyEfficiency: pump.supportsCalculatingEnergyEfficiency,
-    heating: {
-      available: heating.available,
-      setting: {
-        power: manualControl?.power ?? (temperature ? 'ON' : 'OFF'),
-        temperature: temperature === null ? null : { value: temperature },
-      },
-      capabilities: { temperatureRangeInCelsius: { min: 10, max: 25, step: 0.5 } },
-      ...(manualControl && { manualControlTermination: termination(manualControl.type, manualControl.until, now) }),
-      loadShiftingActive: !!loadShiftingUntil,
-      ...(loadShiftingUntil && { loadShiftingTermination: termination('TIMER', loadShiftingUntil, now) }),
-      standbyActive: heating.standbyActive,
-      roomGuidedModeActive: heating.roomGuidedModeActive,
-      roomFeedbackMode: heating.roomFeedbackMode,
-      showRoomGuidedModeNotification: heating.showRoomGuidedModeNotification,
-      ...next,
-      heatingActivityInPercent: heating.standbyActive || manualControl?.power === 'OFF' ? 0 : 45,
-    },
+    heating: heatingView(home, pump, now),
     domesticHotWater: {
       available: water.available,
       boostActive: !!water.boostUntil,
       manualOffActive: water.manualOffActive,
       currentBlockSetpoint: waterBlocks.current,
       ...waterBlocks.next,
-      currentTemperatureInCelsius: water.tankTemperature,
+      currentTemperatureInCelsius: water.tankTemperature && Math.round(water.tankTemperature * 10) / 10,
       heatingActivityInPercent: water.boostUntil ? 100 : 0,
     },
   };
 }
 
-function operationState({ heating, domesticHotWater, electricityConsumptionInWatts: watts }: HeatPump): string {
-  const heats = !heating.standbyActive && heating.manualControl?.power !== 'OFF' && watts !== 0;
-  if (domesticHotWater.boostUntil) return heats ? 'HEATING_AND_DOMESTIC_HOT_WATER' : 'DOMESTIC_HOT_WATER';
+function operationState({ heating, domesticHotWater }: ReturnType<typeof details>): string {
+  const heats = heating.heatingActivityInPercent > 0;
+  if (domesticHotWater.boostActive) return heats ? 'HEATING_AND_DOMESTIC_HOT_WATER' : 'DOMESTIC_HOT_WATER';
   return heats ? 'HEATING' : 'IDLE';
 }
 
@@ -97,10 +117,10 @@ function operationState({ heating, domesticHotWater, electricityConsumptionInWat
 export function heatPump(api: Api): void {
   const pumpOf = ({ home }: Call<unknown>): HeatPump => found(home.heatPump, 'heat pump');
 
-  api.get('/heatPump', (call) => details(pumpOf(call), call.now, call.home.details.dateTimeZone));
+  api.get('/heatPump', (call) => details(call.home, pumpOf(call), call.now));
   api.get('/heatPump/state', (call) => ({
     connectionState: pumpOf(call).connected ? 'CONNECTED' : 'DISCONNECTED',
-    operationState: operationState(pumpOf(call)),
+    operationState: operationState(details(call.home, pumpOf(call), call.now)),
     currentElectricityConsumptionInWatts: pumpOf(call).electricityConsumptionInWatts,
   }));
 

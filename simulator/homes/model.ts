@@ -170,6 +170,9 @@ export interface HeatPump {
   spaceOperationMode: 'HEATING' | 'COOLING';
   supportsCalculatingEnergyEfficiency: boolean;
   electricityConsumptionInWatts: number | null;
+  efficiency: { heatingCop: number | null; hotWaterCop: number | null };
+  /** When the installation of its optimiser ended. */
+  installedAt?: string;
   heatingCurve: Open;
   heating: HeatPumpCircuit & {
     manualControl: {

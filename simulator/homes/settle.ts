@@ -62,10 +62,20 @@ function liveThrough(home: Home, since: number, now: number): void {
       endWhatIsOver(room, at);
       drift(room, currentSetting(home, room, moment), home.weather.celsius, span / HOUR);
     }
+    if (home.heatPump) driftTank(home.heatPump.domesticHotWater, at, span / HOUR);
   }
 }
 
 const isOver = (until: string | null | undefined, at: number) => !!until && Date.parse(until) <= at;
+
+/** A boost fills the tank. Afterwards it cools down to the schedule's target. */
+function driftTank(water: HeatPump['domesticHotWater'], at: number, hours: number): void {
+  const { tankTemperature: tank, boostUntil, schedule } = water;
+  if (tank === null) return;
+  const target = Number(schedule.targetSetpointValue?.value ?? tank);
+  if (boostUntil && !isOver(boostUntil, at)) water.tankTemperature = Math.min(tank + 12 * hours, 58);
+  else if (tank > target) water.tankTemperature = Math.max(tank - hours, target);
+}
 
 function endHeatPumpTimers({ heating, domesticHotWater }: HeatPump, at: number): void {
   if (isOver(heating.manualControl?.until, at)) heating.manualControl = null;

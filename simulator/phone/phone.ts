@@ -3,6 +3,7 @@ import type { Home, User } from '../homes/model.ts';
 import { WHEREABOUTS, movePhone } from '../homes/phones.ts';
 import { found } from '../http/refusal.ts';
 import { oneOf, schemaOf } from '../http/shape.ts';
+import { installationMarks } from '../page/installation-marks.ts';
 import { OUTSIDE_CLIENTS } from '../page/outside-clients.ts';
 import type { World } from '../worlds/world.ts';
 import { makeAnswers, type PhoneSession } from './answers.ts';
@@ -62,10 +63,12 @@ export function phone(app: FastifyInstance): void {
   });
 
   // The page loads this before anything else. Inside the phone it also fetches the bridge.
-  app.get('/:language/host-metadata.js', (_request, reply) =>
+  app.get('/:language/host-metadata.js', ({ world }, reply) =>
     reply
       .type('text/javascript')
-      .send(`${OUTSIDE_CLIENTS} if (window.frameElement?.id === 'web-view') parent.startWebView(window);`),
+      .send(
+        `${OUTSIDE_CLIENTS} if (window.frameElement?.id === 'web-view') parent.startWebView(window); ${installationMarks(world.data)}`,
+      ),
   );
 
   app.get<{ Querystring: PhoneQuery }>('/phone/session', ({ query, world }) => {

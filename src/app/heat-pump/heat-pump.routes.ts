@@ -13,6 +13,12 @@ export const heatPumpRoutes: FeatureRoutes = {
   ],
   settings: [
     // The heat pump
+    {
+      path: 'home/heat-pump',
+      loadChildren: lazy(
+        async () => (await import('./settings/heat-pump-settings.routes')).FeatureHeatPumpSettingsRoutes,
+      ),
+    },
 
     // Equira
   ],

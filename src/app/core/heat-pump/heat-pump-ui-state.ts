@@ -8,6 +8,9 @@ export type HotWaterUiState = 'OFFLINE' | 'BOOST' | 'OFF' | 'STANDBY' | 'ACTIVE'
 export const isStandbySetpoint = (setpoint: HeatPumpSetpoint | null | undefined): boolean =>
   setpoint?.setpointType === 'FALLBACK' && setpoint.setpointValue?.value === '0.0';
 
+export const setpointCelsius = (setpoint: HeatPumpSetpoint | null | undefined): number | undefined =>
+  setpoint?.setpointValue && Number(setpoint.setpointValue.value);
+
 export function getHeatingUiState({ connection, spaceOperationMode, heating }: HeatPumpDetails): HeatingUiState {
   if (connection.state === 'DISCONNECTED') return 'OFFLINE';
   if (spaceOperationMode === 'COOLING') return 'COOLING';

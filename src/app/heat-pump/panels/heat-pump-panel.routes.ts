@@ -1,13 +1,18 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
+import { HeatPumpDetailsComponent } from './heat-pump-details.component';
 import { HeatPumpPanelLifecycleComponent } from './heat-pump-panel-lifecycle.component';
 
 export const FeatureHeatPumpRoutes: Routes = [
   {
     path: ':type',
+    // Any other type would open an empty panel that a phone cannot close.
+    canMatch: [(_route, [type]) => /^(HEATING|HOT_WATER|COOLING)$/i.test(type?.path)],
     component: HeatPumpPanelLifecycleComponent,
     children: [
       // The controls
+      { path: '', pathMatch: 'full', redirectTo: 'manual-control' },
+      { path: 'manual-control', component: HeatPumpDetailsComponent },
 
       // The schedules
       {

@@ -10,6 +10,7 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
 import { hasTemperature, settingOf, terminationOf, withSliderValue } from '../room-control/overlay-draft';
+import { PillPictureComponent } from '../room-control/pill-picture.component';
 import { quietSave } from '../../base/quiet-save';
 import { TemperatureSliderNonlinearComponent } from '../room-control/slider/temperature-slider-nonlinear.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
@@ -25,7 +26,12 @@ export function isSettingChange(initial: ZoneSetting, next: ZoneSetting, takesTe
 /** The control in the middle of a room's panel: the slider, or a picture of why there is none. */
 @Component({
   selector: 'app-room-details-pill',
-  imports: [SvgSymbolDirective, TemperatureSliderNonlinearComponent, TemperatureSliderV2Component],
+  imports: [
+    PillPictureComponent,
+    SvgSymbolDirective,
+    TemperatureSliderNonlinearComponent,
+    TemperatureSliderV2Component,
+  ],
   templateUrl: './room-pill.component.html',
   styleUrl: './room-pill.component.css',
   host: { '[class.is-switcher]': 'isSwitcher()' },
@@ -79,11 +85,6 @@ export class RoomPillComponent {
 
   constructor() {
     effect(() => this.loading.emit(this.save.waiting()));
-    // A picture has no knob: the rings of the panel begin at the picture, or low where nothing is heated.
-    effect(() => {
-      const isOff = ['OFFLINE', 'OPEN_WINDOW'].includes(this.roomUiState());
-      if (this.symbol()) this.temperatureInput.position.set(isOff ? 0 : 0.55);
-    });
     effect(() => {
       const { id, nextTimeBlock } = this.currentRoomState();
       untracked(() => void this.readDefaultTermination(id, nextTimeBlock));

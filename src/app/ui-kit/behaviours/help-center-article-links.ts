@@ -16,6 +16,8 @@ const article = (path: string): HelpCenterArticle => ({
 export const airConditioningOfflineArticle = (): string =>
   `${HELP_CENTER}/${languageFromPath()}/articles/air-conditioning-control-offline`;
 
+export const roomGuidedModeArticle = (): string => `${HELP_CENTER}/${languageFromPath()}/articles/room-guided-mode`;
+
 /** The help centre's pages. Homes of the Lumo line have pages of their own. */
 export const HelpCenterArticleLinks = {
   addDeviceInternetBridgeNeeded: article('articles/internet-bridge-needed'),

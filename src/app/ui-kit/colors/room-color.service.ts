@@ -94,8 +94,10 @@ export class RoomColorService {
   }
 
   /** A control panel runs from `top` to `bottom`; in the dark it glows in `neon`. */
-  panelColors(room: ColoredRoom): { top: HslColor; bottom: HslColor; neon: HslColor } {
-    const state = this.extractRoomColorState(room);
+  panelColors(
+    room: ColoredRoom,
+    state = this.extractRoomColorState(room),
+  ): { top: HslColor; bottom: HslColor; neon: HslColor } {
     return {
       top: this.calculateGradientColor(room.type, state),
       bottom: this.calculateBaseColor(room.type, state),

@@ -23,9 +23,14 @@ export class RoomTileFrameComponent {
   readonly colors = input<RoomWidgetColors>();
   /** Begins every id of this face, such as "heating-on-". */
   readonly prefix = input.required<string>();
-  readonly temperatureId = input<'room-temperature-' | 'temperature-'>('room-temperature-');
-  readonly captionId = input<'room-caption-' | 'caption-'>('room-caption-');
+  readonly nameId = input('room-name-');
+  readonly temperatureId = input('room-temperature-');
+  readonly captionId = input('room-caption-');
   readonly temperature = input<UiTemperature>();
+  /** Whether screen readers get the figure, too. */
+  readonly readsTemperature = input(true);
+  /** How far the rings reach, as the temperature of a room. The figure decides where there is none. */
+  readonly warmth = input<number>();
   readonly isHeating = input(false);
   /** A picture in the corner; without a temperature it takes the figure's place. */
   readonly symbol = input<SymbolName>();
@@ -38,7 +43,8 @@ export class RoomTileFrameComponent {
 
   protected readonly isSymbolLarge = computed(() => !this.temperature() && !this.hasSmallSymbol());
   protected readonly labelledBy = computed(() => {
-    const pieces = ['room-name-', ...(this.temperature() ? [this.temperatureId()] : []), this.captionId()];
+    const figure = this.temperature() && this.readsTemperature() ? [this.temperatureId()] : [];
+    const pieces = [this.nameId(), ...figure, this.captionId()];
     return pieces.map((piece) => this.id(piece)).join(' ');
   });
 

@@ -17,6 +17,8 @@ export class TemperatureSliderV2Component extends SliderCore {
   /** Nothing has been chosen yet. */
   readonly isInUnsetState = input(false);
 
+  protected readonly on = $localize`:Hot water:On`;
+
   protected override createScale(boundaries: TemperatureBoundaries): SliderScale {
     return linearScale(boundaries);
   }

@@ -1,0 +1,41 @@
+import { HEAT_PUMP_HEATING_LAST_TERMINATION_KEY } from '../../../base/values';
+import { HeatPumpHeatingDetails, HeatPumpManualControl } from '../../../core/heat-pump/heat-pump';
+import { HeatingUiState } from '../../../core/heat-pump/heat-pump-ui-state';
+import { persistedJson } from '../../../core/stored-items/persisted-json';
+import { TemperatureInputService } from '../../../home';
+
+export type Setting = HeatPumpManualControl['setting'];
+export type Termination = HeatPumpManualControl['termination'];
+
+const DEFAULT_TERMINATION: Termination = { type: 'TIMER', durationInSeconds: 3600 };
+const DAY_MS = 86_400_000;
+
+/** The end that the user last chose for manual control. */
+export const injectLastTermination = () => persistedJson<Termination>(HEAT_PUMP_HEATING_LAST_TERMINATION_KEY);
+
+/** The setting as the slider stands: its lowest position switches off. */
+export const sliderSetting = (slider: TemperatureInputService): Setting => ({
+  power: slider.isAtOffValue() ? 'OFF' : 'ON',
+  temperature: slider.getCurrentTemperatureObject(),
+});
+
+export const isSettingChange = (before: Setting, after: Setting): boolean =>
+  before.power !== after.power || (after.power === 'ON' && before.temperature?.value !== after.temperature?.value);
+
+/** Off lasts until the user resumes. A running end goes on. Otherwise the last chosen one holds, or the next block. */
+export function terminationFor(
+  { power }: Setting,
+  { manualControlTermination: running, nextBlockStartTime: nextBlock }: HeatPumpHeatingDetails,
+  lastChosen: Termination | undefined,
+): Termination {
+  if (power === 'OFF') return { type: 'MANUAL' };
+  if (running && running.type !== 'MANUAL')
+    return { type: running.type, durationInSeconds: running.remainingTimeInSeconds };
+  if (lastChosen?.type === 'TIMER') return lastChosen;
+  const isNextBlockNear = !!nextBlock && Date.parse(nextBlock) - Date.now() < DAY_MS;
+  return isNextBlockNear ? { type: 'NEXT_TIME_BLOCK' } : DEFAULT_TERMINATION;
+}
+
+export const canResume = (heating: HeatPumpHeatingDetails, uiState: HeatingUiState): boolean =>
+  (!!heating.manualControlTermination && (uiState === 'ACTIVE' || uiState === 'OFF')) ||
+  (heating.loadShiftingActive && !heating.roomGuidedModeActive);

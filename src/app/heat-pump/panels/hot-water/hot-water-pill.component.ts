@@ -1,0 +1,59 @@
+import { Component, inject, input } from '@angular/core';
+import { HotWaterUiState } from '../../../core/heat-pump/heat-pump-ui-state';
+import { HeatPumpFacade } from '../../../core/heat-pump/heat-pump.facade';
+import { PillPictureComponent, TemperatureInputService, TemperatureSliderV2Component } from '../../../home';
+import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
+import { HeatPumpPanelService } from '../heat-pump-panel.service';
+
+/** The switch of the hot water, up for the schedule and down for off, or a picture of why there is none. */
+@Component({
+  selector: 'app-heat-pump-hot-water-pill',
+  imports: [PillPictureComponent, SvgSymbolDirective, TemperatureSliderV2Component],
+  template: `
+    @if (uiState() === 'OFFLINE' || uiState() === 'BOOST') {
+      @let isOffline = uiState() === 'OFFLINE';
+      <app-pill-picture [isQuiet]="isOffline">
+        <svg appSvgSize="80px" aria-hidden="true" [appSvgSymbol]="isOffline ? 'no-remote-access' : 'boost'"></svg>
+      </app-pill-picture>
+    } @else {
+      <svg class="end top" appSvgSymbol="schedule-button-flat" appSvgSize="48px" aria-hidden="true"></svg>
+      <svg class="end bottom" appSvgSymbol="power-off" appSvgSize="48px" aria-hidden="true"></svg>
+      <app-temperature-slider-v2 asSwitcher i18n-label label="Hot water" (isInteracting)="onInteraction($event)" />
+    }
+  `,
+  styles: `
+    :host {
+      --switcher-color: var(--panel-bottom);
+    }
+    /* The thumb covers the end at which it stands; the other end shows where it can go. */
+    .end {
+      position: absolute;
+      left: 50%;
+      max-height: 22%;
+      transform: translate(-50%, -50%);
+    }
+    .top {
+      top: 21%;
+    }
+    .bottom {
+      top: 79%;
+    }
+  `,
+})
+export class HeatPumpHotWaterPillComponent {
+  private readonly facade = inject(HeatPumpFacade);
+  private readonly panel = inject(HeatPumpPanelService);
+  private readonly slider = inject(TemperatureInputService);
+
+  readonly uiState = input.required<HotWaterUiState>();
+  /** As the backend last told it. */
+  readonly isOffInitially = input.required<boolean>();
+
+  protected onInteraction(isInteracting: boolean): void {
+    const isOff = this.slider.isAtOffValue();
+    // A running request is about to replace the stored position, so going back to that one is a change, too.
+    if (!isInteracting && (this.panel.isSaving() || isOff !== this.isOffInitially()))
+      this.facade.updateHotWaterOffState(isOff);
+    this.panel.isTouched.set(isInteracting);
+  }
+}

@@ -1,0 +1,17 @@
+import { inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { HomeFacade } from '../../core/home/home.facade';
+import { SettingsMenuRow } from '../../core/settings-slots/settings-slots';
+import { buildSettingsPath } from '../../host/navigation/navigation-paths';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+
+export function heatPumpSettingsRow(): SettingsMenuRow {
+  const stackRouter = inject(StackRouter);
+  return {
+    id: 'heat-pump',
+    label: $localize`Heat pump`,
+    icon: 'heat-pump',
+    visible: toSignal(inject(HomeFacade).hasHeatPump$),
+    open: () => stackRouter.pushOrReplaceAllLargeScreenResponsiveIfActive([buildSettingsPath('home/heat-pump')]),
+  };
+}

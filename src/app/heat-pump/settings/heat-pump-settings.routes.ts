@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+import { CanActivateFn, Routes } from '@angular/router';
+import { map, of, switchMap, take } from 'rxjs';
+import { HomeFacade } from '../../core/home/home.facade';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { HeatPumpSettingsComponent } from './heat-pump-settings.component';
+import { HeatPumpSettingsService } from './heat-pump-settings.service';
+import { HeatingOptimizationComponent } from './heating-optimization.component';
+
+/** Where no heating curve can be set, the page above opens instead and says why. */
+const HeatingCurveAvailableGuard: CanActivateFn = (_route, { url }) => {
+  const stackRouter = inject(StackRouter);
+  const { settings$ } = inject(HeatPumpSettingsService);
+  const pageAbove = url.replace(/\/heating-optimization.*/, '');
+  return inject(HomeFacade).hasHeatPump$.pipe(
+    switchMap((hasHeatPump) => (hasHeatPump ? settings$ : of(undefined))),
+    take(1),
+    map((settings) => settings?.heatingCurve.available || stackRouter.replaceInsideGuardAndRedirect([pageAbove])),
+  );
+};
+
+export const FeatureHeatPumpSettingsRoutes: Routes = [
+  { path: '', component: HeatPumpSettingsComponent },
+  { path: 'heating-optimization', canActivate: [HeatingCurveAvailableGuard], component: HeatingOptimizationComponent },
+];

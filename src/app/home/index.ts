@@ -1,0 +1,11 @@
+export { ManualControlDurationComponent } from './manual-control/manual-control-duration.component';
+export { TerminationDurationOverlayComponent } from './manual-control/termination-duration-overlay.component';
+export { type TerminationCountdown, TerminationTimeService } from './manual-control/termination-time.service';
+export { ControlPanelFrameComponent, type PanelColors } from './room-control/control-panel-frame.component';
+export { PillPictureComponent } from './room-control/pill-picture.component';
+export { SetPointComponent } from './room-control/set-point.component';
+export { sliderHaptics } from './room-control/slider-haptics';
+export { TemperatureSliderNonlinearComponent } from './room-control/slider/temperature-slider-nonlinear.component';
+export { TemperatureSliderV2Component } from './room-control/slider/temperature-slider-v2.component';
+export { TemperatureInputService } from './room-control/temperature-input.service';
+export { SensorDisplayComponent } from './room-panel/sensor-display.component';
