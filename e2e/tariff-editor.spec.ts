@@ -81,5 +81,5 @@ test('in the phone app the banner leads to a week of prices, which is sent as a 
   expect(await bodies(simulator, 'PATCH homes/110')).toMatchObject([
     { tariff: { type: 'STATIC_TIME_OF_USE', schedule } },
   ]);
-  expect(await phone.goBack()).toMatchObject({ handled: false });
+  expect(await phone.goBack()).toMatchObject({ didGoBack: false });
 });
