@@ -60,6 +60,7 @@ export const PICTURES: Picture[] = [
   ...['customer-number', 'email', 'linked', 'not-linked'].map(
     (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
   ),
+  ...pair('tariff/average', '-dark', 'average'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),
   ...pair('common/phone', '-dark-mode', 'phone'),
   ...pair('common/email', '-dark-mode', 'email'),

@@ -4,7 +4,14 @@ import { tariffEditorPanelRoute } from './editor/tariff-editor.routes';
 
 export const tariffRoutes: FeatureRoutes = {
   home: [
-    // Prices
+    {
+      path: 'tariff/hourly/prices',
+      loadComponent: lazy(
+        async () =>
+          (await import('./prices/hourly-electricity-prices-panel-lifecycle.component'))
+            .HourlyElectricityPricesPanelLifecycleComponent,
+      ),
+    },
 
     // Readings
     {
