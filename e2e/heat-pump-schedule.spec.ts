@@ -48,7 +48,7 @@ test('the heating week is overwritten, tuned, regrouped and handed to the rooms'
   await expect(button(page, 'Monday - Sunday')).toBeFocused();
 
   await row(page, 'Schedule Days').click();
-  await page.getByText('Mon – Fri, Sat, Sun').click();
+  await page.getByRole('radio', { name: 'Mon – Fri, Sat, Sun' }).check();
   await page.keyboard.press('Escape');
   await expect(day(page, 'Saturday')).toBeVisible();
 
