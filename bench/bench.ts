@@ -1,4 +1,5 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { costOfHeat } from './cost-of-heat.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
@@ -9,7 +10,17 @@ import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
 
-const TOPICS = { sizes, start, panel: roomPanel, list: roomsAndDevices, prices, refresh, leaks, week: refreshWeek };
+const TOPICS = {
+  sizes,
+  start,
+  panel: roomPanel,
+  list: roomsAndDevices,
+  prices,
+  costOfHeat,
+  refresh,
+  leaks,
+  week: refreshWeek,
+};
 
 const chosen = process.argv.slice(2);
 const stage = await Stage.open();

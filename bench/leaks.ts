@@ -35,6 +35,12 @@ async function count(page: Page, devtools: CDPSession): Promise<Left> {
   return { elements: metric('Nodes'), listeners: metric('JSEventListeners'), observers };
 }
 
+const openByAddress = (page: Page, path: string): Promise<void> =>
+  page.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, `/en/main/home/${path}`);
+
 const closeByKey = async (page: Page, opened: string): Promise<void> => {
   await page.locator(opened).first().waitFor();
   await page.keyboard.press('Escape');
@@ -56,6 +62,7 @@ const FIXTURES: Record<string, string> = {
   [HOT_WATER]: 'lumo',
   [HEAT_PUMP_WEEK]: 'lumo',
   [TARIFF_EDITOR]: 'equira-new',
+  'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   [READINGS]: 'metered',
 };
@@ -110,6 +117,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
   },
+  'Equira overview and settings': async (page) => {
+    await page.getByRole('button', { name: /^Equira/ }).click();
+    await page.getByRole('button', { name: 'Price', exact: true }).click();
+    await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
+    await closeByKey(page, 'app-equira-hp-settings');
+  },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
     await closeByKey(page, 'app-user-radar');
@@ -123,11 +136,21 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       `subscription, ${path}`,
       async (page: Page) => {
         // A subscribed home has no tile that leads there.
-        await page.evaluate((address) => {
-          history.pushState(null, '', address);
-          dispatchEvent(new PopStateEvent('popstate'));
-        }, `/en/main/home/${path}`);
+        await openByAddress(page, path);
         await closeByKey(page, PANE);
+      },
+    ]),
+  ),
+  ...Object.fromEntries(
+    Object.entries({
+      details: 'app-heating-hours-card',
+      'cost-simulator': 'app-temperature-selector',
+      esr: 'app-report-list small',
+    }).map(([path, loaded]) => [
+      `Valtry, ${path}`,
+      async (page: Page) => {
+        await openByAddress(page, `valtry/${path}`);
+        await closeByKey(page, loaded);
       },
     ]),
   ),

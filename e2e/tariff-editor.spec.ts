@@ -10,7 +10,7 @@ test('a first tariff is entered past a failed load and a failed save', async ({ 
   await button(page, 'Back').click();
   await expect(page).toHaveURL(/main\/home/);
 
-  await simulator.answer({ method: 'GET', path: 'equira.*/homes/110$', status: 500 });
+  await simulator.answer({ method: 'GET', path: 'equira[^/]*/homes/110$', status: 500 });
   await page.goto('/en/main/settings/skills/equira-hp/tariff');
   await closeError(page);
   await button(page, 'Try again').click();

@@ -3,8 +3,6 @@ import { PhonePage } from './phone.ts';
 import { bodies, button, visit } from './schedule-steps.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
-const SETTINGS = 'settings/home/electricity-tariff';
-
 const heading = (page: Page, name: string) => expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
 const mailedLinks = async (simulator: Simulator) =>
   (await simulator.world<{ mails: { link: string }[] }>()).mails.map(({ link }) => link);
