@@ -4,6 +4,7 @@ import { careRoutes } from '../care/care.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
+import { FeatureElectricityTariffRoutes } from '../tariffs/editor/tariff-editor.routes';
 import { tariffRoutes } from '../tariffs/tariffs.routes';
 import { valtrySettingsMounts } from '../energy/settings/valtry-settings-mounts.routes';
 import { energyRoutes } from '../energy/energy.routes';
@@ -21,7 +22,7 @@ const FEATURES: FeatureRoutes[] = [
   subscriptionRoutes,
   supportRoutes,
   heatPumpRoutes,
-  equiraRoutes([]),
+  equiraRoutes(FeatureElectricityTariffRoutes),
   tariffRoutes,
   valtrySettingsMounts({
     reminder: lazy(async () => (await import('../settings/notifications/notifications.routes')).valtryReminderRoutes),
