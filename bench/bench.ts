@@ -1,5 +1,7 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
 import { climateReport } from './climate-report.ts';
+import { costOfHeat } from './cost-of-heat.ts';
+import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
@@ -9,6 +11,7 @@ import { roomsAndDevices } from './rooms-and-devices.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
+import { valtry } from './valtry.ts';
 
 const TOPICS = {
   sizes,
@@ -17,7 +20,10 @@ const TOPICS = {
   list: roomsAndDevices,
   prices,
   climateReport,
+  valtry,
+  costOfHeat,
   refresh,
+  activity: heatingActivity,
   leaks,
   week: refreshWeek,
 };

@@ -1,5 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
+import { openValtry } from './valtry.ts';
 
 interface Left {
   elements: number;
@@ -35,6 +36,12 @@ export async function count(page: Page, devtools: CDPSession): Promise<Left> {
   return { elements: metric('Nodes'), listeners: metric('JSEventListeners'), observers };
 }
 
+const openByAddress = (page: Page, path: string): Promise<void> =>
+  page.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, `/en/main/home/${path}`);
+
 const closeByKey = async (page: Page, opened: string): Promise<void> => {
   await page.locator(opened).first().waitFor();
   await page.keyboard.press('Escape');
@@ -45,6 +52,8 @@ const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
 const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
+const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
+const TARIFF_EDITOR = 'tariff editor and block editor';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -52,6 +61,9 @@ const FIXTURES: Record<string, string> = {
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
+  [HEAT_PUMP_WEEK]: 'lumo',
+  [TARIFF_EDITOR]: 'equira-new',
+  'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   [READINGS]: 'metered',
 };
@@ -81,6 +93,24 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Add time block' }).click();
     await closeByKey(page, 'app-block-editor');
   },
+  [HEAT_PUMP_WEEK]: async (page) => {
+    await page.getByRole('button', { name: /^Heat pump/ }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Smart Schedule' }).click();
+    await page.getByRole('group', { name: 'Monday - Sunday' }).click();
+    await page.getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
+  [TARIFF_EDITOR]: async (page) => {
+    // Only the phone app has a banner that leads there.
+    await page.evaluate(() => {
+      history.pushState(null, '', '/en/main/home/tariff');
+      dispatchEvent(new PopStateEvent('popstate'));
+    });
+    await page.getByRole('button', { name: 'Time of Use' }).click();
+    await page.getByRole('button', { name: 'Saturday' }).click();
+    await page.getByRole('group', { name: 'Saturday' }).getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
   [ONBOARDING]: async (page) => {
     await page.getByRole('button', { name: /^Guest room/ }).click();
     await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
@@ -92,6 +122,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await tiles(page).first().click();
     await page.getByRole('button', { name: 'Climate Report' }).click();
     await closeByKey(page, '#chart-area');
+  },
+  'Equira overview and settings': async (page) => {
+    await page.getByRole('button', { name: /^Equira/ }).click();
+    await page.getByRole('button', { name: 'Price', exact: true }).click();
+    await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
+    await closeByKey(page, 'app-equira-hp-settings');
   },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
@@ -106,11 +142,21 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       `subscription, ${path}`,
       async (page: Page) => {
         // A subscribed home has no tile that leads there.
-        await page.evaluate((address) => {
-          history.pushState(null, '', address);
-          dispatchEvent(new PopStateEvent('popstate'));
-        }, `/en/main/home/${path}`);
+        await openByAddress(page, path);
         await closeByKey(page, PANE);
+      },
+    ]),
+  ),
+  ...Object.fromEntries(
+    Object.entries({
+      details: 'app-heating-hours-card',
+      'cost-simulator': 'app-temperature-selector',
+      esr: 'app-report-list small',
+    }).map(([path, loaded]) => [
+      `Valtry, ${path}`,
+      async (page: Page) => {
+        await openByAddress(page, `valtry/${path}`);
+        await closeByKey(page, loaded);
       },
     ]),
   ),
@@ -121,6 +167,30 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [READINGS]: async (page) => {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
+  },
+  'heating activity': async (page) => {
+    await openByAddress(page, 'system-insights/heating-activity');
+    await closeByKey(page, 'app-heating-activity-per-room');
+  },
+  ...Object.fromEntries(
+    ['Meter Readings', 'Energy Tariff'].map((name) => [
+      `Valtry settings, ${name}`,
+      async (page: Page) => {
+        await openByAddress(page, 'valtry/settings');
+        await page.getByRole('button', { name }).click();
+        await page.getByRole('button', { name: /^Add / }).click();
+        for (const opened of ['app-number-field', 'app-entry-list', 'app-valtry-skill']) await closeByKey(page, opened);
+      },
+    ]),
+  ),
+  'Valtry wizard': async (page) => {
+    await openByAddress(page, 'valtry/settings/vly-wizard');
+    for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
+  },
+  Valtry: async (page) => {
+    await openValtry(page);
+    await page.getByRole('button', { name: 'Previous month' }).click();
+    await closeByKey(page, 'app-valtry-graph-legend');
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();

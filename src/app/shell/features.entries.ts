@@ -1,6 +1,8 @@
 import { inAppMessageEntries } from '../background/in-app-messages/in-app-messages.entries';
+import { careEntries } from '../care/care.entries';
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
+import { equiraEntries } from '../heat-pump/equira/equira.entries';
 import { heatPumpEntries } from '../heat-pump/heat-pump.entries';
 import { tariffEntries } from '../tariffs/tariffs.entries';
 import { energyEntries } from '../energy/energy.entries';
@@ -18,8 +20,10 @@ const FEATURES: FeatureEntries[] = [
   settingsEntries,
   subscriptionEntries,
   heatPumpEntries,
+  equiraEntries,
   tariffEntries,
   energyEntries,
+  careEntries,
 ];
 
 export const allEntries: Required<FeatureEntries> = {

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { PanelBodyComponent } from './panel-body.component';
 import { PanelFooterComponent } from './panel-footer.component';
 import { PanelHeaderButtonType } from './panel-header-button-type';
@@ -7,7 +7,7 @@ import { PanelComponent } from './panel.component';
 
 /**
  * One thing to read or to answer: a picture, a heading, the text and the buttons. What is put into it finds its place
- * by itself: `img` on top, buttons with a look of the kit at the bottom. With level 0 it is a page, else it fills its
+ * by itself: an `img`, a video or a `picture` on top, buttons with a look of the kit at the bottom. With level 0 it is a page, else it fills its
  * panel.
  */
 @Component({
@@ -16,17 +16,24 @@ import { PanelComponent } from './panel.component';
   templateUrl: './message-page.component.html',
   styleUrl: './message-page.component.css',
   host: {
-    '[class.is-page]': 'level() === 0',
-    '[attr.role]': "level() === 0 ? 'main' : null",
+    '[class.is-page]': 'isPage()',
+    '[class.is-embedded]': 'isEmbedded()',
+    '[attr.role]': "isPage() ? 'main' : null",
     '[attr.aria-busy]': 'isLoading() || null',
   },
 })
 export class MessagePageComponent {
   readonly titleText = input('');
   readonly leftButton = input<PanelHeaderButtonType>();
+  readonly rightButton = input<PanelHeaderButtonType>();
   readonly isLoading = input(false);
   readonly heading = input('');
   readonly level = input<0 | 1>(1);
+  /** It has the colours of a page, but fills a place within one, such as that beside the settings menu. */
+  readonly isEmbedded = input(false);
 
   readonly leftBtnClick = output<void>();
+  readonly rightBtnClick = output<void>();
+
+  protected readonly isPage = computed(() => this.level() === 0 && !this.isEmbedded());
 }

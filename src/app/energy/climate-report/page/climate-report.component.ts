@@ -4,6 +4,7 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  WritableSignal,
   afterNextRender,
   computed,
   inject,
@@ -82,10 +83,11 @@ export class ClimateReportComponent {
   protected readonly title = TITLE;
   protected readonly buttons = computed(() => {
     const report = this.day.latest();
+    const homeHasHotWater = report?.hotWaterProduction !== null;
     const applies: Partial<Record<Layer, boolean>> = {
       showHeatRequest: report?.roomType === 'HEATING',
       showAcPower: report?.roomType === 'AIR_CONDITIONING',
-      showHotWater: report?.hotWaterProduction !== null,
+      showHotWater: homeHasHotWater,
     };
     return BUTTONS.filter(({ layer }) => applies[layer] ?? true);
   });
@@ -93,7 +95,8 @@ export class ClimateReportComponent {
   private readonly hasChart = computed(() => !!this.day.climateReportData());
   /** The focus state ends with its chart. */
   protected readonly focused = linkedSignal({ source: this.hasChart, computation: () => false });
-  protected readonly swiping = signal<'left' | 'right' | undefined>(undefined);
+  protected readonly swipingRight = signal(false);
+  protected readonly swipingLeft = signal(false);
   private readonly hasSlidOut = signal(false);
   /** A chart that has slid out stays away until the next one is there; one left by the calendar stays in view. */
   protected readonly loading = computed(() => this.hasSlidOut() && this.day.status() === 'loading');
@@ -127,11 +130,11 @@ export class ClimateReportComponent {
   }
 
   protected swipeRight(): void {
-    this.slide('right', -1, this.day.hasPrevious);
+    this.slide(this.swipingRight, -1, this.day.hasPrevious);
   }
 
   protected swipeLeft(): void {
-    this.slide('left', 1, this.day.hasNext);
+    this.slide(this.swipingLeft, 1, this.day.hasNext);
   }
 
   protected onDateChange(date: DateTime): void {
@@ -150,14 +153,14 @@ export class ClimateReportComponent {
     else this.leave();
   }
 
-  private slide(direction: 'left' | 'right', days: number, isReachable: () => boolean): void {
+  private slide(swiping: WritableSignal<boolean>, days: number, isReachable: () => boolean): void {
     const mayGo = (): boolean => !this.focused() && isReachable();
     if (!mayGo()) return;
-    this.swiping.set(direction);
+    swiping.set(true);
     timer(SLIDE_MS)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
-        this.swiping.set(undefined);
+        swiping.set(false);
         if (!mayGo()) return;
         this.hasSlidOut.set(true);
         this.day.date.update((date) => shiftDay(date, days));
