@@ -166,6 +166,11 @@ test.describe('in the phone app', () => {
     await button(page, 'Close').click();
     await expect(page).toHaveURL(/zoneV2\/1$/);
     await expect.poll(turns).toEqual(['LANDSCAPE', 'AUTO']);
+
+    // Opened by the app itself, the address ends with the app's data. The tab bar would cover the stripes.
+    await page.goto(`${report(1, 'web-view')}?os=ANDROID&version=8.60.0`);
+    await expect(chart(page)).toBeVisible();
+    await expect(page.locator('app-tab-bar')).not.toBeAttached();
   });
 
   test('an older app shows an offline room in a window of its own, and closes that', async ({ page, simulator }) => {
