@@ -153,7 +153,10 @@ test.describe('in the phone app', () => {
     await expect(page.locator('app-home')).not.toBeAttached();
 
     const finger = await Finger.on(page);
+    // The page's time stands still, so that a busy machine cannot turn the swipe into a held finger.
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 3000);
     await finger.flick({ x: 200, y }, { x: 500, y });
+    await page.clock.resume();
     await expect(chart(page)).toHaveAttribute('aria-valuetext', /^12:00/);
     await finger.holdAndDrag({ x: 100, y }, { x: 600, y }, () => expect(tooltip(page)).toContainText('02:'));
     await expect(tooltip(page)).toBeHidden();
