@@ -2,13 +2,22 @@
 import { leaks } from './leaks.ts';
 import { refreshWeek } from './refresh-week.ts';
 import { refresh } from './refresh.ts';
-import { roomPanel } from './room-panel.ts';
+import { heatPumpPanel, roomPanel } from './room-panel.ts';
 import { roomsAndDevices } from './rooms-and-devices.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
 
-const TOPICS = { sizes, start, panel: roomPanel, list: roomsAndDevices, refresh, leaks, week: refreshWeek };
+const TOPICS = {
+  sizes,
+  start,
+  panel: roomPanel,
+  pump: heatPumpPanel,
+  list: roomsAndDevices,
+  refresh,
+  leaks,
+  week: refreshWeek,
+};
 
 const chosen = process.argv.slice(2);
 const stage = await Stage.open();

@@ -51,6 +51,9 @@ const FIXTURES: Record<string, string> = {
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
+  'heat pump, heating': 'lumo',
+  'heat pump, hot water': 'lumo',
+  'heat pump, cooling': 'heat-pump-cooling',
   [ONBOARDING]: 'fahrenheit',
   [READINGS]: 'metered',
 };
@@ -75,6 +78,15 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Add time block' }).click();
     await closeByKey(page, 'app-block-editor');
   },
+  ...Object.fromEntries(
+    Object.entries({ heating: /^Heat pump/, 'hot water': /^Water tank/, cooling: /^Heat pump/ }).map(([kind, name]) => [
+      `heat pump, ${kind}`,
+      async (page: Page) => {
+        await page.getByRole('button', { name }).click();
+        await closeByKey(page, 'app-set-point');
+      },
+    ]),
+  ),
   [ONBOARDING]: async (page) => {
     await page.getByRole('button', { name: /^Guest room/ }).click();
     await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
