@@ -1,5 +1,6 @@
 // Draws the picture files listed in picture-list.ts, and the home-screen icons, from the sources in artwork.
-// PNG and GIF files need Chromium. Run: node artwork/build-pictures.ts [--check]; --check compares the SVG files only.
+// PNG and GIF files need Chromium. Run: node artwork/build-pictures.ts [--svg | --check]; --svg draws the SVG files
+// only, --check compares them.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -66,5 +67,5 @@ async function buildBitmaps(): Promise<void> {
 for (const { path, drawing, theme, inRings, turned } of PICTURES.filter(({ path }) => isVector(path))) {
   await write(`src/assets/images/${path}`, picture(drawing, theme, { inRings, turned }));
 }
-if (!process.argv.includes('--check')) await buildBitmaps();
+if (!process.argv.includes('--check') && !process.argv.includes('--svg')) await buildBitmaps();
 reportStale();

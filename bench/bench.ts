@@ -1,5 +1,6 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
 import { leaks } from './leaks.ts';
+import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
 import { refresh } from './refresh.ts';
 import { heatPumpPanel, roomPanel } from './room-panel.ts';
@@ -14,6 +15,7 @@ const TOPICS = {
   panel: roomPanel,
   pump: heatPumpPanel,
   list: roomsAndDevices,
+  prices,
   refresh,
   leaks,
   week: refreshWeek,

@@ -48,6 +48,7 @@ const ONBOARDING = 'schedule onboarding';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
+  'electricity prices': 'lumo',
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
@@ -60,6 +61,11 @@ const FIXTURES: Record<string, string> = {
 
 /** Each opens something and closes it again. */
 const WAYS: Record<string, (page: Page) => Promise<void>> = {
+  'electricity prices': async (page) => {
+    await page.getByRole('button', { name: 'Price per kWh' }).click();
+    await page.getByRole('slider', { name: 'Hourly prices' }).hover();
+    await closeByKey(page, PANE);
+  },
   'room panel': async (page) => {
     await tiles(page).first().click();
     await closeByKey(page, PANE);

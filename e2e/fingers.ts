@@ -44,6 +44,15 @@ export class Finger {
     await Promise.all([this.touch('touchMove', to), this.touch('touchEnd')]);
   }
 
+  /** Moves in small steps, and stays down until `whileDown` is done. */
+  async drag(from: Point, to: Point, whileDown: () => Promise<unknown>): Promise<void> {
+    await this.touch('touchStart', from);
+    for (const share of [0.25, 0.5, 0.75, 1])
+      await this.touch('touchMove', { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share });
+    await whileDown();
+    await this.touch('touchEnd');
+  }
+
   private touch(type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point): Promise<unknown> {
     const touchPoints = point ? [point] : [];
     return this.session.send('Input.dispatchTouchEvent', { type, touchPoints });

@@ -19,6 +19,8 @@ const inZones = <T>(make: (zone: string) => T) =>
 const sum = (values: number[]) => Math.round(values.reduce((total, value) => total + value, 0) * 1000) / 1000;
 const average = (values: number[]) => Math.round((sum(values) / values.length) * 10) / 10;
 
+const levelled = (value: number) => ({ value, level: priceLevel(value) });
+
 /** Today and tomorrow by the hour; tomorrow's prices are only a range until the early afternoon. */
 function prices(now: number, zone: string) {
   const isKnown = (at: number) => localDate(at, zone) === localDate(now, zone) || now % DAY > 13 * HOUR;
@@ -29,8 +31,8 @@ function prices(now: number, zone: string) {
         from_instant: iso(at),
         to_instant: iso(at + HOUR),
         price: isKnown(at)
-          ? { type: 'ACTUAL', actual: { value, level: priceLevel(value) } }
-          : { type: 'FORECAST', min: { value: value - 3 }, max: { value: value + 4 } },
+          ? { type: 'ACTUAL', actual: levelled(value) }
+          : { type: 'FORECAST', min: levelled(value - 3), max: levelled(value + 4) },
       };
     }),
     pricesHash: localDate(now, zone) + isKnown(now + DAY),

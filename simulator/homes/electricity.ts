@@ -12,7 +12,7 @@ const round = (value: number, steps = 10) => Math.round(value * steps) / steps;
 /** Cents per kWh: dear in the morning and the evening, cheap at night and at noon. */
 export function priceAt(at: number, zone: string): number {
   const hour = Math.floor(at / HOUR);
-  const day = chance(`day ${Math.floor(hour / 24)}`) * 8 - 4;
+  const day = chance(`${Math.floor(hour / 24)} weather`) * 10 - 5;
   const { minutes } = localMoment(at, zone);
   const near = (peak: number, width: number) => Math.exp(-(((minutes / 60 - peak) / width) ** 2));
   return round(24 + day + 9 * near(8, 2) + 12 * near(19, 2.5) - 6 * near(13, 2.5) - 5 * near(3, 3));

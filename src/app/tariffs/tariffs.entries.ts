@@ -1,6 +1,10 @@
 import { FeatureEntries } from '../core/features/feature-entries';
+import { crossSellingBanner } from './cross-selling/cross-selling-check';
+import { hourlyPricesNotice, hourlyPricesTile } from './prices/prices.entries';
 import { energyReadingsTile } from './readings/readings.entries';
 
 export const tariffEntries: FeatureEntries = {
-  notices: [energyReadingsTile],
+  tiles: [hourlyPricesTile],
+  banners: [crossSellingBanner],
+  notices: [hourlyPricesNotice, energyReadingsTile],
 };

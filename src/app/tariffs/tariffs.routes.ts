@@ -3,7 +3,14 @@ import { FeatureRoutes } from '../core/features/feature-routes';
 
 export const tariffRoutes: FeatureRoutes = {
   home: [
-    // Prices
+    {
+      path: 'tariff/hourly/prices',
+      loadComponent: lazy(
+        async () =>
+          (await import('./prices/hourly-electricity-prices-panel-lifecycle.component'))
+            .HourlyElectricityPricesPanelLifecycleComponent,
+      ),
+    },
 
     // Readings
     {

@@ -13,4 +13,25 @@ export const valtryPanelRoutes: Routes = [
   },
 
   // Its details, the cost simulator and the savings report
+  {
+    path: 'details',
+    loadComponent: lazy(
+      async () => (await import('../details/vly-details-lifecycle.component')).VlyDetailsLifecycleComponent,
+    ),
+  },
+  {
+    path: 'cost-simulator',
+    loadComponent: lazy(
+      async () =>
+        (await import('../cost-simulator/cost-simulator-panel-lifecycle.component'))
+          .CostSimulatorPanelLifecycleComponent,
+    ),
+  },
+  {
+    path: 'esr',
+    data: { showDateSlider: true },
+    loadComponent: lazy(
+      async () => (await import('../savings/energy-savings-report.component')).EnergySavingsReportComponent,
+    ),
+  },
 ];

@@ -147,7 +147,13 @@ export interface SpriteSymbols {
     | 'qnl-lumo1-outline'
     | 'qnl-outline'
     | 'vlm-outline';
-  valtryIcons: 'equira-logo' | 'heating-insights-away' | 'heating-insights-clock' | 'lock-circle' | 'zv-logo';
+  valtryIcons:
+    | 'equira-logo'
+    | 'heating-insights-away'
+    | 'heating-insights-clock'
+    | 'heating-insights-weather'
+    | 'lock-circle'
+    | 'zv-logo';
   esrIcons: 'savings-plant';
   equiraIcons: 'domestic-hot-water' | 'equira-hp' | 'space-heating';
   heatPumpIcons:

@@ -27,6 +27,9 @@ export class RoomTileFrameComponent {
   readonly temperatureId = input('room-temperature-');
   readonly captionId = input('room-caption-');
   readonly temperature = input<UiTemperature>();
+  /** Instead of a temperature: another number with one decimal, such as "24.6", and its unit. */
+  readonly figure = input<string>();
+  readonly unit = input('');
   /** Whether screen readers get the figure, too. */
   readonly readsTemperature = input(true);
   /** How far the rings reach, as the temperature of a room. The figure decides where there is none. */
@@ -41,9 +44,10 @@ export class RoomTileFrameComponent {
   /** An off room steps back. */
   readonly isQuiet = input(false, { transform: booleanAttribute });
 
-  protected readonly isSymbolLarge = computed(() => !this.temperature() && !this.hasSmallSymbol());
+  protected readonly hasFigure = computed(() => !!(this.temperature() ?? this.figure()));
+  protected readonly isSymbolLarge = computed(() => !this.hasFigure() && !this.hasSmallSymbol());
   protected readonly labelledBy = computed(() => {
-    const figure = this.temperature() && this.readsTemperature() ? [this.temperatureId()] : [];
+    const figure = this.hasFigure() && this.readsTemperature() ? [this.temperatureId()] : [];
     const pieces = [this.nameId(), ...figure, this.captionId()];
     return pieces.map((piece) => this.id(piece)).join(' ');
   });

@@ -1,0 +1,12 @@
+import { formatFigure } from '../../base/format-number';
+import { Currency, formatCurrency, formatUnitLabel } from '../data/figures';
+
+const plus = (rounded: number): string => (rounded > 0 ? '+' : '');
+
+export function consumptionChange(change: number, unit: string | undefined): string {
+  const whole = Math.round(change);
+  return `${plus(whole)}${formatFigure(whole)} ${formatUnitLabel(unit, { singularUnit: Math.abs(whole) === 1 })}`;
+}
+
+export const costChange = (cents: number, currency: Currency): string =>
+  plus(Math.round(cents)) + formatCurrency(cents / 100, currency);

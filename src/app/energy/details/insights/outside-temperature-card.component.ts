@@ -1,0 +1,44 @@
+import { Component, computed, input } from '@angular/core';
+import { celsiusToFahrenheit, homeTemperatureUnit } from '../../../base/temperature/temperature';
+import { formatTemperatureValue } from '../../../base/temperature/temperature-text';
+import { formattedDate } from '../../../base/time/format-date';
+import { OutsideTemperatureInsight } from '../../../core/energy/consumption';
+import { InsightCardComponent } from './insight-card.component';
+
+const inHomeUnit = (celsius: number): number =>
+  homeTemperatureUnit() === 'fahrenheit' ? celsiusToFahrenheit(celsius) : celsius;
+const degrees = (value: number): string => `${formatTemperatureValue({ value, precision: 0.1 })}°`;
+
+@Component({
+  selector: 'app-outside-temperature-card',
+  imports: [InsightCardComponent],
+  template: `
+    <app-insight-card symbol="heating-insights-weather" i18n-titleText titleText="Outside temperature">
+      @switch (insightsData().trend) {
+        @case ('INCREASE') {
+          <p i18n>
+            {{ average() }} on average, <b>{{ difference() }} warmer</b> than in {{ period() }}
+          </p>
+        }
+        @case ('DECREASE') {
+          <p i18n>
+            {{ average() }} on average, <b>{{ difference() }} colder</b> than in {{ period() }}
+          </p>
+        }
+        @case ('SIMILAR') {
+          <p i18n>{{ average() }} on average, about the same as in {{ period() }}</p>
+        }
+      }
+    </app-insight-card>
+  `,
+})
+export class OutsideTemperatureCardComponent {
+  readonly insightsData = input.required<OutsideTemperatureInsight>();
+
+  protected readonly average = computed(() => degrees(inHomeUnit(this.insightsData().averageInCelsius)));
+  /** A difference has no zero point to convert. */
+  protected readonly difference = computed(() =>
+    degrees(inHomeUnit(Math.abs(this.insightsData().differenceInCelsius)) - inHomeUnit(0)),
+  );
+  protected readonly period = computed(() => formattedDate(this.insightsData().comparedToMonth, 'MMMM YYYY'));
+}

@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { provideEffects } from '@ngrx/effects';
+import { Store, provideState } from '@ngrx/store';
+import { combineLatest, distinctUntilChanged, filter, interval, map, skip, startWith } from 'rxjs';
+import { now } from '../../../base/time/date-time';
+import { HomeFacade } from '../../../core/home/home.facade';
+import { joinStore } from '../../../core/store/join-store';
+import { TariffFeaturesFacade } from '../../../core/tariffs/tariff-features.facade';
+import { BIDDING_ZONES, pricesForCountry } from './prices';
+import { PricesEffects } from './prices.effects';
+import { PricesActions, pricesFeature, selectTariffElectricityPricesState } from './prices.slice';
+
+/** The hourly prices of the home's bidding zone. From its creation on it keeps them up to date. */
+@Injectable({ providedIn: 'root' })
+export class PricesFacade {
+  private readonly store = inject(Store);
+  private readonly features = inject(TariffFeaturesFacade);
+  private readonly state$ = this.store.select(selectTariffElectricityPricesState);
+
+  private readonly priceRange$ = this.state$.pipe(
+    map((state) => (state.kind === 'AccessAllowed' ? state.priceRange : null)),
+    filter((range) => !!range),
+    distinctUntilChanged((a, b) => BIDDING_ZONES.every((zone) => a[zone].pricesHash === b[zone].pricesHash)),
+  );
+
+  readonly clockTick$ = interval(60_000).pipe(startWith(0), map(now));
+
+  readonly prices$ = combineLatest([this.priceRange$, inject(HomeFacade).home$]).pipe(
+    map(([range, home]) => pricesForCountry(range, home?.address?.country)),
+    filter((prices) => !!prices),
+    distinctUntilChanged(),
+  );
+
+  readonly isUnavailable$ = this.state$.pipe(map(({ kind }) => kind === 'DataFetchingError' || kind === 'NoAccess'));
+
+  constructor() {
+    joinStore(provideState(pricesFeature), provideEffects(PricesEffects));
+    this.clockTick$
+      .pipe(skip(1), takeUntilDestroyed())
+      .subscribe((time) => this.store.dispatch(PricesActions.clockTicked({ now: new Date(+time).toISOString() })));
+  }
+
+  /** The access is asked for as well, because a failed request for it reads as no access. */
+  tryAgain(): void {
+    if (this.store.selectSignal(selectTariffElectricityPricesState)().kind === 'NoAccess')
+      this.features.updateFeatures();
+    else this.store.dispatch(PricesActions.energyPricesPermissionLoaded({ canAccessEnergyPrices: true }));
+  }
+}

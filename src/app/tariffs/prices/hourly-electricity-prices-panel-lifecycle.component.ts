@@ -1,0 +1,31 @@
+import { Component, OnInit, TemplateRef, viewChild } from '@angular/core';
+import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
+import { SevenDayForecastComponent } from './forecast/seven-day-forecast.component';
+import { HourlyPriceGraphComponent } from './hourly/hourly-price-graph.component';
+
+@Component({
+  selector: 'app-hourly-electricity-prices-panel-lifecycle',
+  imports: [HourlyPriceGraphComponent, SettingsPageComponent, SevenDayForecastComponent],
+  template: `
+    <ng-template #hourlyPricesTemplate>
+      <app-settings-page
+        leftButton="CLOSE"
+        i18n-titleText
+        titleText="Electricity price"
+        (backClick)="panelStateService.publishPanelCollapseRequest()"
+      >
+        <app-hourly-price-graph />
+        <app-seven-day-forecast />
+      </app-settings-page>
+    </ng-template>
+  `,
+})
+export class HourlyElectricityPricesPanelLifecycleComponent extends PanelLifecycleBase implements OnInit {
+  private readonly template = viewChild.required<TemplateRef<unknown>>('hourlyPricesTemplate');
+  override panelClasses = ['wide-panel'];
+
+  ngOnInit(): void {
+    this.openOnce(this.template(), 'query');
+  }
+}

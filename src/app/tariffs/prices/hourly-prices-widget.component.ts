@@ -1,0 +1,51 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { exactDecimals, formatToAvoidMinusZero } from '../../base/format-number';
+import { now } from '../../base/time/date-time';
+import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
+import { HourlyPrice, columnPriceCategory, priceAt, priceValue } from './data/prices';
+import { PricesFacade } from './data/prices.facade';
+import { endOfHomeDay } from './missing-price-hours';
+
+/** With a decimal point in every language, like the temperatures on the tiles beside it. */
+const pricePerKWh = (hour: HourlyPrice): string => formatToAvoidMinusZero(priceValue(hour), 'en-GB', exactDecimals(1));
+
+@Component({
+  selector: 'app-hourly-electricity-prices-widget',
+  imports: [RoomTileFrameComponent],
+  template: `
+    <app-room-tile-frame
+      prefix="hourly-prices-"
+      symbol="electricity-tariff"
+      i18n-name
+      name="Price per kWh"
+      unit="ct"
+      [figure]="price()"
+    >
+      @if (range(); as range) {
+        <span i18n>{{ range.min }} ct to {{ range.max }} ct</span>
+      } @else if (isUnavailable() || prices()) {
+        <span i18n>Prices not available</span>
+      }
+    </app-room-tile-frame>
+  `,
+  styles: ':host(.hourly-electricity-prices-widget--low-price) { --figure-color: var(--color-price-cheap); }',
+  host: { '[class.hourly-electricity-prices-widget--low-price]': 'isLowPrice()' },
+})
+export class HourlyPricesWidgetComponent {
+  private readonly pricesFacade = inject(PricesFacade);
+  private readonly time = toSignal(this.pricesFacade.clockTick$, { initialValue: now() });
+  private readonly hour = computed(() => priceAt(this.prices() ?? [], this.time()));
+
+  protected readonly prices = toSignal(this.pricesFacade.prices$);
+  protected readonly isUnavailable = toSignal(this.pricesFacade.isUnavailable$);
+  protected readonly price = computed(() => this.hour() && pricePerKWh(this.hour()!));
+  protected readonly isLowPrice = computed(() => !!this.hour() && columnPriceCategory(this.hour()!) === 'cheap');
+  protected readonly range = computed(() => {
+    const [from, to] = [endOfHomeDay(this.time(), -1), endOfHomeDay(this.time())];
+    const today = (this.prices() ?? [])
+      .filter(({ from_instant }) => from <= Date.parse(from_instant) && Date.parse(from_instant) < to)
+      .sort((a, b) => priceValue(a) - priceValue(b));
+    return today.length ? { min: pricePerKWh(today[0]), max: pricePerKWh(today[today.length - 1]) } : undefined;
+  });
+}

@@ -1,0 +1,33 @@
+import { computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { hasRoomsOrHeatPump } from '../../core/home/home';
+import { whenHome } from '../../core/home/when-home';
+import { HomeNotice, HomeTile } from '../../core/home-slots/home-slots';
+import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+
+export function hourlyPricesTile(): HomeTile & HomeNotice {
+  const canAccess = toSignal(inject(PublicTariffAPI).canAccessElectricityPrices$);
+  const fitsHome = whenHome((home) => PublicTariffAPI.isTariffAvailableInHomeCountry(home));
+  const stackRouter = inject(StackRouter);
+  const path = inject(NavigationHelper).tariffHourlyPricesPath();
+  return {
+    id: 'hourly-prices',
+    visible: computed(() => !!canAccess() && fitsHome()),
+    load: async () => (await import('./hourly-prices-widget.component')).HourlyPricesWidgetComponent,
+    open: () => void stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } }),
+  };
+}
+
+/** The same tile in a home that has no grid of tiles. It shares its row with that of the readings. */
+export function hourlyPricesNotice(): HomeNotice {
+  const tile = hourlyPricesTile();
+  const hasNoGrid = whenHome((home) => !hasRoomsOrHeatPump(home));
+  const hasReadings = toSignal(inject(PublicTariffAPI).canAccessEnergyReadings$);
+  return {
+    ...tile,
+    visible: computed(() => tile.visible() && hasNoGrid()),
+    span: computed(() => (hasReadings() ? 1 : 2)),
+  };
+}
