@@ -35,6 +35,12 @@ async function count(page: Page, devtools: CDPSession): Promise<Left> {
   return { elements: metric('Nodes'), listeners: metric('JSEventListeners'), observers };
 }
 
+const openByAddress = (page: Page, path: string): Promise<void> =>
+  page.evaluate((address) => {
+    history.pushState(null, '', address);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, `/en/main/home/${path}`);
+
 const closeByKey = async (page: Page, opened: string): Promise<void> => {
   await page.locator(opened).first().waitFor();
   await page.keyboard.press('Escape');
@@ -113,11 +119,21 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       `subscription, ${path}`,
       async (page: Page) => {
         // A subscribed home has no tile that leads there.
-        await page.evaluate((address) => {
-          history.pushState(null, '', address);
-          dispatchEvent(new PopStateEvent('popstate'));
-        }, `/en/main/home/${path}`);
+        await openByAddress(page, path);
         await closeByKey(page, PANE);
+      },
+    ]),
+  ),
+  ...Object.fromEntries(
+    Object.entries({
+      details: 'app-heating-hours-card',
+      'cost-simulator': 'app-temperature-selector',
+      esr: 'app-report-list small',
+    }).map(([path, loaded]) => [
+      `Valtry, ${path}`,
+      async (page: Page) => {
+        await openByAddress(page, `valtry/${path}`);
+        await closeByKey(page, loaded);
       },
     ]),
   ),

@@ -21,7 +21,7 @@ import { listOf } from '../http/shape.ts';
 import { monthDetails } from './energy-details.ts';
 import { savingsReport } from './savings.ts';
 
-/** A room that is one degree warmer takes this much more. */
+/** A room that is 1 °C warmer takes this much more. */
 const SHARE_PER_DEGREE = 0.06;
 const OUTLOOKS = ['GREEN', 'YELLOW', 'ORANGE', 'RED'];
 
@@ -110,6 +110,7 @@ export function energy(api: Api): void {
       const today = todayIn(call);
       const { unit } = unitOf(call.home, today.slice(0, 7));
       const total = totalOf(daysBetween(shiftDay(today, -30), shiftDay(today, -1)).map(usageOf(call.home, unit)));
+      const isFahrenheit = call.home.details.temperatureUnit === 'FAHRENHEIT';
       const rooms = roomShares(call.home);
       const parts = divide(
         total,
@@ -120,7 +121,7 @@ export function energy(api: Api): void {
         estimationPerZone: call.body.temperatureDeltaPerZone.flatMap(({ zone, setTemperatureDelta }) => {
           const part = parts[rooms.findIndex(({ room }) => room.id === zone && room.connected)];
           if (!part || part.costInCents === null) return [];
-          const change = SHARE_PER_DEGREE * setTemperatureDelta;
+          const change = (SHARE_PER_DEGREE * setTemperatureDelta) / (isFahrenheit ? 1.8 : 1);
           return {
             zone,
             consumption: tenths(part.consumption * change),

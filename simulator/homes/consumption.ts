@@ -5,7 +5,7 @@ import type { Home, Open } from './model.ts';
 const KWH_PER_UNIT: Record<string, number> = { kWh: 1, m3: 10.5, unit: 8 };
 const REGIONAL_CENTS_PER_KWH = 12.1;
 const ELECTRICITY_CENTS_PER_KWH = 28.4;
-export const HEAT_PUMP_EFFICIENCY = 3.8;
+const HEAT_PUMP_EFFICIENCY = 3.8;
 
 export const kwhPer = (unit: unknown): number => KWH_PER_UNIT[String(unit)] ?? 1;
 export const tenths = (value: number): number => Math.round(value * 10) / 10;

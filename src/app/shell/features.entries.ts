@@ -1,4 +1,5 @@
 import { inAppMessageEntries } from '../background/in-app-messages/in-app-messages.entries';
+import { careEntries } from '../care/care.entries';
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
 import { heatPumpEntries } from '../heat-pump/heat-pump.entries';
@@ -20,6 +21,7 @@ const FEATURES: FeatureEntries[] = [
   heatPumpEntries,
   tariffEntries,
   energyEntries,
+  careEntries,
 ];
 
 export const allEntries: Required<FeatureEntries> = {

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { careRoutes } from '../care/care.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
@@ -21,6 +22,7 @@ const FEATURES: FeatureRoutes[] = [
   equiraRoutes([]),
   tariffRoutes,
   energyRoutes,
+  careRoutes,
 ];
 
 export const routesAt = (place: keyof FeatureRoutes): Routes => FEATURES.flatMap((routes) => routes[place] ?? []);

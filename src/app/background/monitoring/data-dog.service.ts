@@ -21,6 +21,8 @@ declare global {
 /** Addresses of requests name the user. */
 const scrub = (url: string): string => maskSecrets(url).replace(/[^/?&=]+(?:@|%40)[^/?&]+/gi, '***');
 
+const isRecord = (value: unknown): value is object => !!value && typeof value === 'object' && !Array.isArray(value);
+
 export type TrackingConsent = 'granted' | 'not-granted';
 
 /** Real-user monitoring. Its client is loaded with the first consent and never in development or tests. */
@@ -69,6 +71,25 @@ export class DataDogService {
   stopSessionReplayRecoding(): void {
     this.use((client) => client.stopSessionReplayRecording());
     this.log('Stopped session recording.');
+  }
+
+  /** Records something that the user did, or that happened in a flow. */
+  addAction(name: string, context: object = {}): void {
+    this.use((client) => client.addAction(name, context));
+  }
+
+  /** Adds to what the events of the running flow say about their circumstances. Records are merged one level deep. */
+  updateMdc(changes: Record<string, unknown>): void {
+    this.use((client) => {
+      const mdc = { ...(client.getGlobalContext()['mdc'] as Record<string, unknown> | undefined) };
+      for (const [key, value] of Object.entries(changes))
+        mdc[key] = isRecord(value) && isRecord(mdc[key]) ? { ...mdc[key], ...value } : value;
+      client.setGlobalContextProperty('mdc', mdc);
+    });
+  }
+
+  setMdc(mdc: Record<string, unknown>): void {
+    this.use((client) => client.setGlobalContextProperty('mdc', mdc));
   }
 
   private init(): void {

@@ -20,7 +20,7 @@ import { CurrencyPipe } from '../data/figures.pipes';
       <app-card-body>
         @if (saving(); as saving) {
           <p class="saving">{{ saving | currency }}</p>
-          <p i18n>is what one degree less in every room would save you in the next 30 days.</p>
+          <p i18n>Possible saving in the next 30 days, with one degree less in every room</p>
         } @else {
           <p i18n>See how a warmer or cooler room would change your heating costs.</p>
         }

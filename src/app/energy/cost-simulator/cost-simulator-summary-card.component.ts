@@ -45,7 +45,6 @@ import { consumptionChange, costChange } from './change-texts';
     }
     .amount {
       font-size: min(2.125rem, 48px);
-      letter-spacing: -0.02em;
       color: #21a85f;
     }
     .rises {

@@ -26,7 +26,7 @@ import { FeedbackState } from './feedback-state';
   selector: 'app-feedback-card',
   imports: [ButtonComponent, CardBodyComponent, CardComponent, CardTitleComponent, StarRatingComponent],
   templateUrl: './feedback-card.component.html',
-  styleUrl: './feedback-card.component.css',
+  styleUrls: ['./feedback-card.component.css', '../../ui-kit/feedback/comment-box.css'],
 })
 export class FeedbackCardComponent {
   readonly feature = input.required<string>();

@@ -7,7 +7,7 @@ import { PanelComponent } from './panel.component';
 
 /**
  * One thing to read or to answer: a picture, a heading, the text and the buttons. What is put into it finds its place
- * by itself: `img` on top, buttons with a look of the kit at the bottom. With level 0 it is a page, else it fills its
+ * by itself: an `img`, a video or a `picture` on top, buttons with a look of the kit at the bottom. With level 0 it is a page, else it fills its
  * panel.
  */
 @Component({
@@ -24,9 +24,11 @@ import { PanelComponent } from './panel.component';
 export class MessagePageComponent {
   readonly titleText = input('');
   readonly leftButton = input<PanelHeaderButtonType>();
+  readonly rightButton = input<PanelHeaderButtonType>();
   readonly isLoading = input(false);
   readonly heading = input('');
   readonly level = input<0 | 1>(1);
 
   readonly leftBtnClick = output<void>();
+  readonly rightBtnClick = output<void>();
 }
