@@ -1,4 +1,5 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { costOfHeat } from './cost-of-heat.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
@@ -8,6 +9,7 @@ import { roomsAndDevices } from './rooms-and-devices.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
+import { valtry } from './valtry.ts';
 
 const TOPICS = {
   sizes,
@@ -16,6 +18,8 @@ const TOPICS = {
   pump: heatPumpPanel,
   list: roomsAndDevices,
   prices,
+  valtry,
+  costOfHeat,
   refresh,
   leaks,
   week: refreshWeek,

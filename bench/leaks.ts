@@ -1,5 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
+import { openValtry } from './valtry.ts';
 
 interface Left {
   elements: number;
@@ -61,6 +62,7 @@ const FIXTURES: Record<string, string> = {
   'heat pump, heating': 'lumo',
   'heat pump, hot water': 'lumo',
   'heat pump, cooling': 'heat-pump-cooling',
+  'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   [READINGS]: 'metered',
 };
@@ -106,6 +108,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
   },
+  'Equira overview and settings': async (page) => {
+    await page.getByRole('button', { name: /^Equira/ }).click();
+    await page.getByRole('button', { name: 'Price', exact: true }).click();
+    await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
+    await closeByKey(page, 'app-equira-hp-settings');
+  },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
     await closeByKey(page, 'app-user-radar');
@@ -144,6 +152,11 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [READINGS]: async (page) => {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
+  },
+  Valtry: async (page) => {
+    await openValtry(page);
+    await page.getByRole('button', { name: 'Previous month' }).click();
+    await closeByKey(page, 'app-valtry-graph-legend');
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();

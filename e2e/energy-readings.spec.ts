@@ -40,10 +40,10 @@ test('the tile opens the latest day of the home, and each earlier day says what 
   }
   await page.getByRole('button', { name: 'Next day' }).click();
   await expect(cards.first()).toContainText('No detailed readings');
-  const home130 = { timezone: 'Europe/Berlin', country: 'DEU' };
-  expect((await simulator.requests('GET /energy-readings')).map(({ query }) => query)).toEqual([
-    home130,
-    ...['13', '12', '11', '10'].map((day) => ({ ...home130, date: `2025-03-${day}` })),
+  const place = { timezone: 'Europe/Berlin', country: 'DEU' };
+  expect((await simulator.requests('GET /energy-readings')).map(({ query }) => query)).toMatchObject([
+    place,
+    ...['13', '12', '11', '10'].map((day) => ({ ...place, date: `2025-03-${day}` })),
   ]);
 
   await page.getByRole('button', { name: 'Close' }).click();
@@ -82,4 +82,20 @@ test('a home without any readings waits for them, if it has metering points', as
   await simulator.patch({ homes: { 131: { meteringPoints: [] } } });
   await page.reload();
   await expect(page.getByText("We couldn't find any metering points for this home.")).toBeVisible();
+});
+
+test('Valtry shows the readings of its month', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'metered' });
+  await simulator.signIn();
+  await page.goto('/en/main/home/valtry');
+  const card = page.locator('app-energy-readings-card').first();
+  await expect(card).toContainText(/Achieved price.*Consumption per day.*Daily achieved price\s*$/);
+  const chart = card.getByRole('slider', { name: 'Consumption per day' });
+  await expect(chart).toHaveAttribute('aria-valuetext', /^Saturday, 1 March 2025, Consumption: .*Achieved price: /);
+
+  await simulator.answer({ path: 'monthly$', status: 500 });
+  await page.getByRole('button', { name: 'Previous month' }).click();
+  await page.locator('app-energy-readings-cards').getByRole('button', { name: 'Try again' }).click();
+  await expect(chart).toHaveAttribute('aria-valuetext', /^Saturday, 1 February 2025/);
+  await expect(card).toContainText('Some readings or prices are missing');
 });

@@ -36,7 +36,7 @@ function hoursOf(point: MeteringPoint, date: string, zone: string): Hour[] {
     const sun = Math.max(0, 1 - ((hour - 12.5) / 5.5) ** 2);
     const isMissing = (trouble === 'THURSDAY' && hour >= 14 && hour < 17) || (trouble && date.endsWith('-10'));
     const quantity = point.feedIn
-      ? sun * (0.8 + 2.4 * chance(`sun ${date}`))
+      ? sun * (0.8 + 2.4 * chance(`${date} in the sun`))
       : usage(at, zone) * (point.fixedPrice ? 0.4 : 1) * (0.7 + 0.6 * chance(`${date} at home`));
     const price = priceAt(at, zone) - (trouble === 'WEDNESDAY' ? 26 * sun : 0);
     return { at, quantity: isMissing ? null : round(quantity), price: round(price) };

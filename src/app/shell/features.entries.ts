@@ -2,6 +2,7 @@ import { inAppMessageEntries } from '../background/in-app-messages/in-app-messag
 import { careEntries } from '../care/care.entries';
 import { FeatureEntries } from '../core/features/feature-entries';
 import { homeEntries } from '../home/home.entries';
+import { equiraEntries } from '../heat-pump/equira/equira.entries';
 import { heatPumpEntries } from '../heat-pump/heat-pump.entries';
 import { tariffEntries } from '../tariffs/tariffs.entries';
 import { energyEntries } from '../energy/energy.entries';
@@ -19,6 +20,7 @@ const FEATURES: FeatureEntries[] = [
   settingsEntries,
   subscriptionEntries,
   heatPumpEntries,
+  equiraEntries,
   tariffEntries,
   energyEntries,
   careEntries,

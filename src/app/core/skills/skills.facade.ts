@@ -4,7 +4,7 @@ import { differenceInDays, startOfDay } from 'date-fns';
 import { Observable, filter, map } from 'rxjs';
 import { toDateTime } from '../../base/time/date-time';
 import { SkillsActions } from './skills.actions';
-import { selectSorvoSkill, skillsFeature } from './skills.slice';
+import { selectEquiraSkill, selectSorvoSkill, skillsFeature } from './skills.slice';
 
 /** What the home's subscription allows, as the subscriptions backend knows it. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +15,7 @@ export class SkillsFacade {
   readonly loadingFailed$ = this.store.select(skillsFeature.selectLoadingFailed);
   readonly hasLoadedOnce$ = this.store.select(skillsFeature.selectHasLoadedOnce);
   readonly sorvoDetails$ = this.store.select(selectSorvoSkill);
+  readonly equiraDetails$ = this.store.select(selectEquiraSkill);
   readonly hasSorvo$ = this.sorvoDetails$.pipe(map((skill) => !!skill));
 
   private readonly sorvo$ = this.sorvoDetails$.pipe(filter((skill) => !!skill));

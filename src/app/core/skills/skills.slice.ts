@@ -29,3 +29,4 @@ export const skillsFeature = createFeature({
 });
 
 export const selectSorvoSkill = createSelector(skillsFeature.selectSkills, sorvoSkillOf);
+export const selectEquiraSkill = createSelector(skillsFeature.selectSkills, (skills) => skills?.EQUIRA_HP?.[0]);

@@ -14,7 +14,7 @@ export interface SorvoSkill {
 }
 
 /** Skill records by skill name. */
-export type SkillsMap = { SORVO?: SorvoSkill[] } & Record<string, unknown>;
+export type SkillsMap = { SORVO?: SorvoSkill[]; EQUIRA_HP?: SorvoSkill[] } & Record<string, unknown>;
 
 /** The first record counts. */
 export const sorvoSkillOf = (skills: SkillsMap | null | undefined): SorvoSkill | null => skills?.SORVO?.[0] ?? null;

@@ -1,11 +1,47 @@
 import { Routes } from '@angular/router';
+import { lazy } from '../../base/lazy';
 import { FeatureRoutes } from '../../core/features/feature-routes';
+
+const settingsRoutes = lazy(async () => (await import('./settings/equira-settings.routes')).equiraSettingsRoutes);
 
 /** The shell hands in the tariff editor, which belongs to another feature. */
 export function equiraRoutes(tariffEditor: Routes): FeatureRoutes {
-  const settings: Routes = [{ path: 'tariff', children: tariffEditor }];
+  const settings = (isInMenu: boolean) => async () => (await settingsRoutes())(tariffEditor, isInMenu);
+  const FeatureEquiraHpRoutes: Routes = [
+    {
+      path: 'overview',
+      loadComponent: lazy(
+        async () =>
+          (await import('./overview/equira-hp-overview-panel-lifecycle.component'))
+            .EquiraHpOverviewPanelLifecycleComponent,
+      ),
+    },
+    {
+      path: 'settings',
+      loadComponent: lazy(
+        async () => (await import('./settings/equira-settings-panel.component')).EquiraSettingsPanelComponent,
+      ),
+      loadChildren: settings(false),
+    },
+  ];
   return {
-    settings: [{ path: 'skills/equira-hp', children: settings }],
-    webView: [{ path: 'equira/hp/settings', children: settings }],
+    home: [{ path: 'equira/hp', children: FeatureEquiraHpRoutes }],
+    settings: [{ path: 'skills/equira-hp', loadChildren: settings(true) }],
+    webView: [
+      {
+        path: 'equira/hp',
+        loadComponent: lazy(async () => (await import('./settings/equira-web-view.component')).EquiraWebViewComponent),
+        children: [
+          { path: 'settings', loadChildren: settings(false) },
+          {
+            path: 'subscription-details',
+            data: { isFullScreen: true },
+            loadComponent: lazy(
+              async () => (await import('./settings/equira-subscription.component')).EquiraSubscriptionComponent,
+            ),
+          },
+        ],
+      },
+    ],
   };
 }

@@ -15,7 +15,7 @@ import { SliderBarComponent } from './slider-bar.component';
   imports: [DatePickerDirective, FormattedDatePipe, SliderBarComponent, SliderBarItemComponent, SvgSymbolDirective],
   templateUrl: './date-slider.component.html',
   styleUrl: './date-slider.component.css',
-  host: { '[class.disabled]': 'disabled()' },
+  host: { '[class.disabled]': 'disabled()', '[class.has-weekday]': 'format() === "weekday"' },
 })
 export class DateSliderComponent {
   readonly format = input<'month' | 'weekday' | 'day'>('month');

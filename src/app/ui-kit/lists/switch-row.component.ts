@@ -8,6 +8,7 @@ import { ListItemComponent } from './list-item.component';
   imports: [ListItemComponent, ToggleSwitchComponent],
   template: `
     <app-list-item interactive (keydown.enter)="disabled() || isOnChange.emit(!isOn())">
+      <ng-content select="[icon]" ngProjectAs="[icon]" />
       <span primary-text>{{ label() }}</span>
       <span secondary-text>{{ secondary() }}</span>
       <app-toggle-switch item-data [value]="isOn()" [disabled]="disabled()" (valueChange)="isOnChange.emit($event)" />

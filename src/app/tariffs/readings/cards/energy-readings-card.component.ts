@@ -2,7 +2,6 @@ import { Component, computed, input, signal } from '@angular/core';
 import { formatFigure } from '../../../base/format-number';
 import { ChartHostComponent } from '../../../ui-kit/charts/chart-host.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
-import { InfoBoxType } from '../../../ui-kit/notices/info-box-type';
 import { InfoBoxComponent } from '../../../ui-kit/notices/info-box.component';
 import { buildEnergyReadingsChartOptions, energyLabel } from '../chart/energy-readings-chart-options';
 import { DailyReadings, MonthlyReadings } from '../data/energy-readings';
@@ -57,7 +56,6 @@ export class EnergyReadingsCardComponent {
   readonly loading = input(false);
   readonly isDataIncomplete = input(false);
 
-  protected readonly InfoBoxType = InfoBoxType;
   protected readonly isTooltipVisible = signal(false);
   protected readonly feedIn = computed(() => this.meteringPointData().meteringPoint.feedIn);
   protected readonly content = computed(() => {

@@ -118,7 +118,7 @@ export function buildEnergyReadingsChartOptions(chart: EnergyReadingsChart, labe
     label,
     height: chart.feedIn ? 145 : 250,
     // The labels of the value axes stand beside the first and the last column.
-    margin: { left: 24, right: scale.price ? 16 : 0 },
+    margin: { left: 28, right: scale.price ? 18 : 0 },
     x: { min, max, line: true },
     y: scale.price ? [energyAxis, valueAxis('ct', scale.price, { maximumFractionDigits: 1 })] : [energyAxis],
     series: scale.price

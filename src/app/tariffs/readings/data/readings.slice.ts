@@ -43,8 +43,8 @@ function createReadingsSlice(interval: ReadingsInterval, name: string, subject: 
   const actions = {
     loadLatest: createAction(type(`Load latest ${subject}`)),
     loadPeriod: createAction(type(`Load ${subject} By ${unit}`), props<{ period: string }>()),
-    latestLoaded: createAction(type(`Latest ${subject} Loaded`), props<Loaded>()),
-    periodLoaded: createAction(type(`${subject} per ${unit} Loaded`), props<Loaded>()),
+    latestLoaded: createAction(type(`Latest ${subject} Loaded`), (loaded: Loaded) => loaded),
+    periodLoaded: createAction(type(`${subject} per ${unit} Loaded`), (loaded: Loaded) => loaded),
     loadFailed: createAction(type(`${subject} Load Failed`), props<{ period?: string; error: string }>()),
     reset: createAction(type(`Reset ${subject} Data`)),
   };

@@ -6,8 +6,8 @@ import { RoomTileFrameComponent } from '../../../ui-kit/tiles/room-tile-frame.co
   selector: 'app-energy-readings-widget',
   imports: [RoomTileFrameComponent],
   template: `
-    <app-room-tile-frame prefix="energy-readings-" symbol="energy-readings" i18n-name name="Energy readings">
-      <span i18n>Hour by hour</span>
+    <app-room-tile-frame prefix="energy-readings-" symbol="energy-readings" i18n-name name="Consumption">
+      <span i18n>Energy readings</span>
     </app-room-tile-frame>
   `,
 })

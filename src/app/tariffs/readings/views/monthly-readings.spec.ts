@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideStore } from '@ngrx/store';
@@ -52,7 +53,7 @@ function setUp() {
     asked,
     readings: fixture.componentInstance.readings,
     show: (month?: string) => textAfter(() => fixture.componentInstance.month.set(month)),
-    fail: () => textAfter(() => request.error({ status: 500 })),
+    fail: () => textAfter(() => request.error(new HttpErrorResponse({ status: 500 }))),
     answer: (month: string | null, totalMonthly = 0) =>
       textAfter(() =>
         request.next({

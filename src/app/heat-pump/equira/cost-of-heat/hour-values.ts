@@ -1,0 +1,26 @@
+import { exactDecimals, formatFigure } from '../../../base/format-number';
+import { formattedDate } from '../../../base/time/format-date';
+import { Tooltip } from '../../../ui-kit/charts/chart-spec';
+import { HOUR_MS, valueOfHour } from './day-series';
+import { ChartSeriesInput, SignalSeries } from './time-series';
+
+const figure = (value: number | undefined): string => formatFigure(value ?? NaN, exactDecimals(1)) || '—';
+
+/** The cost of an hour, then the value of the chosen signal. While the heat pump cools, heat has no cost. */
+export function hourValues(
+  hour: number,
+  cost: ChartSeriesInput,
+  signal: SignalSeries | null,
+  isCoolingView: boolean,
+): Tooltip {
+  const end = formattedDate(hour + HOUR_MS, 'HH:mm').replace('00:00', '24:00');
+  const costValue = isCoolingView ? undefined : valueOfHour(cost.data, hour);
+  const items: Tooltip['items'][number][] = [
+    { label: $localize`Cost of heat`, value: figure(costValue), unit: `${cost.unit}/kWh` },
+  ];
+  if (signal) {
+    const { label, data, valueUnit, color } = signal;
+    items.push({ label, value: figure(valueOfHour(data, hour)), unit: valueUnit, color: `rgb(${color})` });
+  }
+  return { title: `${formattedDate(hour, 'HH:mm')} – ${end}`, items };
+}

@@ -1,0 +1,87 @@
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { addDays, isSameDay, setHours, startOfDay } from 'date-fns';
+import { interval, map, merge } from 'rxjs';
+import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
+import { DateTime, now, toDateTime } from '../../../base/time/date-time';
+import { HomeFacade } from '../../../core/home/home.facade';
+import { DateSliderComponent } from '../../../ui-kit/dates/date-slider.component';
+import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
+import { PanelStateService } from '../../../ui-kit/panel/panel-state.service';
+import { SegmentControlItemComponent } from '../../../ui-kit/select/segment-control-item.component';
+import { SegmentControlComponent } from '../../../ui-kit/select/segment-control.component';
+import { CostOfHeatComponent } from '../cost-of-heat/cost-of-heat.component';
+import { EquiraNoticeComponent } from '../equira-notice.component';
+import { equiraSignals, heatPumpSignals } from '../equira-signals';
+import { EquiraSyncService } from '../equira-sync.service';
+import { injectRelativePages } from '../settings/equira-navigation';
+
+const MINUTE_MS = 60_000;
+const MAX_AGE_MS = 30 * MINUTE_MS;
+
+const currentHour = (): number => {
+  const time = now();
+  return time.getTime() - (time.getTime() % MINUTE_MS) - time.getMinutes() * MINUTE_MS;
+};
+
+/** The choice of circuit and day around the cost of heat. */
+@Component({
+  selector: 'app-equira-hp-overview',
+  imports: [
+    CostOfHeatComponent,
+    DateSliderComponent,
+    EquiraNoticeComponent,
+    SegmentControlComponent,
+    SegmentControlItemComponent,
+    SettingsPageComponent,
+  ],
+  templateUrl: './equira-hp-overview.component.html',
+  styles: ':host { display: block; height: 100%; }',
+})
+export class EquiraHpOverviewComponent {
+  protected readonly panelState = inject(PanelStateService);
+  protected readonly pages = injectRelativePages();
+  protected readonly equira = equiraSignals();
+  protected readonly heatPump = heatPumpSignals();
+  protected readonly home = toSignal(inject(HomeFacade).home$);
+
+  /** The panel may stay open on a wall, so it follows the clock. */
+  private readonly hour = toSignal(
+    merge(interval(MINUTE_MS), inject(AppHiddenStatusService).onShown$).pipe(map(currentHour)),
+    { initialValue: currentHour() },
+  );
+  private readonly time = computed(() => toDateTime(this.hour()));
+  /** None while the panel follows today. */
+  private readonly chosenDay = signal<DateTime | undefined>(undefined);
+  protected readonly selectedDate = computed((): DateTime => {
+    const day = this.chosenDay();
+    return day ? setHours(startOfDay(day), this.time().getHours()) : this.time();
+  });
+  protected readonly lastDay = computed(() => addDays(this.time(), 1));
+
+  protected readonly showingSpaceHeating = linkedSignal(
+    computed(() => this.heatPump.hasHeating() !== false || !this.heatPump.hasHotWater()),
+  );
+
+  /** A state of yesterday that could not be renewed must not pass for today's. */
+  protected readonly hasFailed = computed(
+    () => this.equira.hasFailed() || (!this.equira.isLoading() && !!this.equira.state() && !this.isOfToday()),
+  );
+
+  constructor() {
+    inject(EquiraSyncService);
+    this.heatPump.load();
+    effect(() => {
+      const isOld = !this.isOfToday() || Date.now() - this.equira.service.loadedAt > MAX_AGE_MS;
+      untracked(() => isOld && this.equira.state() && this.equira.service.updateState());
+    });
+  }
+
+  protected chooseDay(day: DateTime): void {
+    this.chosenDay.set(isSameDay(this.time(), day) ? undefined : day);
+  }
+
+  private isOfToday(): boolean {
+    return this.equira.service.loadedAt >= startOfDay(this.time()).getTime();
+  }
+}
