@@ -9,7 +9,7 @@ interface Left {
 }
 
 /** Counts the observers that watch something. */
-function countObservers(): void {
+export function countObservers(): void {
   const watching = new Set<object>();
   Object.assign(window, { watching });
   for (const { prototype } of [ResizeObserver, IntersectionObserver, MutationObserver]) {
@@ -27,7 +27,7 @@ function countObservers(): void {
   }
 }
 
-async function count(page: Page, devtools: CDPSession): Promise<Left> {
+export async function count(page: Page, devtools: CDPSession): Promise<Left> {
   await page.waitForTimeout(300);
   await devtools.send('HeapProfiler.collectGarbage');
   const { metrics } = await devtools.send('Performance.getMetrics');
@@ -52,6 +52,8 @@ const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
 const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
+const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
+const TARIFF_EDITOR = 'tariff editor and block editor';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -62,6 +64,8 @@ const FIXTURES: Record<string, string> = {
   'heat pump, heating': 'lumo',
   'heat pump, hot water': 'lumo',
   'heat pump, cooling': 'heat-pump-cooling',
+  [HEAT_PUMP_WEEK]: 'lumo',
+  [TARIFF_EDITOR]: 'equira-new',
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   [READINGS]: 'metered',
@@ -101,12 +105,35 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       },
     ]),
   ),
+  [HEAT_PUMP_WEEK]: async (page) => {
+    await page.getByRole('button', { name: /^Heat pump/ }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Smart Schedule' }).click();
+    await page.getByRole('group', { name: 'Monday - Sunday' }).click();
+    await page.getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
+  [TARIFF_EDITOR]: async (page) => {
+    // Only the phone app has a banner that leads there.
+    await page.evaluate(() => {
+      history.pushState(null, '', '/en/main/home/tariff');
+      dispatchEvent(new PopStateEvent('popstate'));
+    });
+    await page.getByRole('button', { name: 'Time of Use' }).click();
+    await page.getByRole('button', { name: 'Saturday' }).click();
+    await page.getByRole('group', { name: 'Saturday' }).getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
   [ONBOARDING]: async (page) => {
     await page.getByRole('button', { name: /^Guest room/ }).click();
     await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
     for (const name of ['Bathroom', 'Every day is the same', 'All day'])
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
+  },
+  'climate report': async (page) => {
+    await tiles(page).first().click();
+    await page.getByRole('button', { name: 'Climate Report' }).click();
+    await closeByKey(page, '#chart-area');
   },
   'Equira overview and settings': async (page) => {
     await page.getByRole('button', { name: /^Equira/ }).click();
@@ -152,6 +179,25 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [READINGS]: async (page) => {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
+  },
+  'heating activity': async (page) => {
+    await openByAddress(page, 'system-insights/heating-activity');
+    await closeByKey(page, 'app-heating-activity-per-room');
+  },
+  ...Object.fromEntries(
+    ['Meter Readings', 'Energy Tariff'].map((name) => [
+      `Valtry settings, ${name}`,
+      async (page: Page) => {
+        await openByAddress(page, 'valtry/settings');
+        await page.getByRole('button', { name }).click();
+        await page.getByRole('button', { name: /^Add / }).click();
+        for (const opened of ['app-number-field', 'app-entry-list', 'app-valtry-skill']) await closeByKey(page, opened);
+      },
+    ]),
+  ),
+  'Valtry wizard': async (page) => {
+    await openByAddress(page, 'valtry/settings/vly-wizard');
+    for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   Valtry: async (page) => {
     await openValtry(page);

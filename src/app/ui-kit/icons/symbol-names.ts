@@ -68,6 +68,7 @@ export interface SpriteSymbols {
     | 'hot-water-offline'
     | 'hot-water-on'
     | 'hot-water-outline'
+    | 'humidity'
     | 'incident-status-new'
     | 'incident-status-no'
     | 'infinity'
@@ -165,7 +166,13 @@ export interface SpriteSymbols {
     | 'nevaria'
     | 'room-guided';
   tariffIcons:
-    'electricity-price-legend' | 'electricity-tariff' | 'energy-consumption-legend' | 'energy-feed-in-legend';
+    | 'electricity-price-legend'
+    | 'electricity-tariff'
+    | 'energy-consumption-legend'
+    | 'energy-feed-in-legend'
+    | 'tariff-dynamic'
+    | 'tariff-flat'
+    | 'tariff-time-of-use';
   sorvoIcons: 'checkmark';
   sorvoUpsellingIcons: 'checkmark';
   domesticHotWaterIcons: 'home-away-person';
