@@ -1,5 +1,7 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { climateReport } from './climate-report.ts';
 import { costOfHeat } from './cost-of-heat.ts';
+import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
@@ -17,9 +19,11 @@ const TOPICS = {
   panel: roomPanel,
   list: roomsAndDevices,
   prices,
+  climateReport,
   valtry,
   costOfHeat,
   refresh,
+  activity: heatingActivity,
   leaks,
   week: refreshWeek,
 };

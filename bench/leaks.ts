@@ -9,7 +9,7 @@ interface Left {
 }
 
 /** Counts the observers that watch something. */
-function countObservers(): void {
+export function countObservers(): void {
   const watching = new Set<object>();
   Object.assign(window, { watching });
   for (const { prototype } of [ResizeObserver, IntersectionObserver, MutationObserver]) {
@@ -27,7 +27,7 @@ function countObservers(): void {
   }
 }
 
-async function count(page: Page, devtools: CDPSession): Promise<Left> {
+export async function count(page: Page, devtools: CDPSession): Promise<Left> {
   await page.waitForTimeout(300);
   await devtools.send('HeapProfiler.collectGarbage');
   const { metrics } = await devtools.send('Performance.getMetrics');
@@ -118,6 +118,11 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
   },
+  'climate report': async (page) => {
+    await tiles(page).first().click();
+    await page.getByRole('button', { name: 'Climate Report' }).click();
+    await closeByKey(page, '#chart-area');
+  },
   'Equira overview and settings': async (page) => {
     await page.getByRole('button', { name: /^Equira/ }).click();
     await page.getByRole('button', { name: 'Price', exact: true }).click();
@@ -162,6 +167,25 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [READINGS]: async (page) => {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
+  },
+  'heating activity': async (page) => {
+    await openByAddress(page, 'system-insights/heating-activity');
+    await closeByKey(page, 'app-heating-activity-per-room');
+  },
+  ...Object.fromEntries(
+    ['Meter Readings', 'Energy Tariff'].map((name) => [
+      `Valtry settings, ${name}`,
+      async (page: Page) => {
+        await openByAddress(page, 'valtry/settings');
+        await page.getByRole('button', { name }).click();
+        await page.getByRole('button', { name: /^Add / }).click();
+        for (const opened of ['app-number-field', 'app-entry-list', 'app-valtry-skill']) await closeByKey(page, opened);
+      },
+    ]),
+  ),
+  'Valtry wizard': async (page) => {
+    await openByAddress(page, 'valtry/settings/vly-wizard');
+    for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   Valtry: async (page) => {
     await openValtry(page);

@@ -1,5 +1,6 @@
 import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { climateReportRoutes } from './climate-report/climate-report.routes';
 
 export const energyRoutes: FeatureRoutes = {
   home: [
@@ -7,13 +8,19 @@ export const energyRoutes: FeatureRoutes = {
     { path: 'valtry', loadChildren: lazy(async () => (await import('./panel/valtry.routes')).valtryPanelRoutes) },
 
     // Heating activity
+    {
+      path: 'system-insights/heating-activity',
+      loadComponent: lazy(
+        async () =>
+          (await import('./heating-activity/heating-activity-lifecycle.component')).HeatingActivityLifecycleComponent,
+      ),
+    },
 
     // The climate report
-  ],
-  settings: [
-    // Valtry's settings
+    climateReportRoutes.panel,
   ],
   webView: [
     // The climate report
+    climateReportRoutes.page,
   ],
 };
