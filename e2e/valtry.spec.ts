@@ -9,7 +9,7 @@ const legend = (page: Page) => page.locator('app-valtry-graph-legend');
 const FIRST_STEP = 'More details, deeper insights';
 
 async function skipOnboarding(page: Page): Promise<void> {
-  await expect(page.getByRole('group', { name: FIRST_STEP })).toBeFocused();
+  await expect(page.locator('app-primary-onboarding')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(page.getByText(FIRST_STEP)).toBeHidden();
 }
