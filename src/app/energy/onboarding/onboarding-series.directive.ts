@@ -13,7 +13,7 @@ export const withPictures = (name: string, texts: readonly Pick<Step, 'heading' 
 
 /** What both series do: they take the focus, count their steps and close once. */
 @Directive({
-  host: { tabindex: '-1', 'data-holds-focus': '', '(keydown.escape)': '$event.stopPropagation(); close("close")' },
+  host: { tabindex: '-1', '(keydown.escape)': '$event.stopPropagation(); close("close")' },
 })
 export abstract class OnboardingSeriesDirective {
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- "close" is the name of a native event
