@@ -132,6 +132,22 @@ test('shows each month under its own name, through notices, gaps, late answers a
   await expect(notices).toHaveText([/technical issues/]);
 });
 
+test('leads from its cards to the other pages of Valtry', async ({ page, simulator }) => {
+  await openCold(page, simulator, 'troubled-energy');
+  await skipOnboarding(page);
+  for (const [name, path, heading] of [
+    ['Add consumption data', 'settings/consumption-input', 'Heating Bills'],
+    ['Increase accuracy', 'settings', 'Valtry'],
+    ['Savings summary', 'esr', 'Energy savings'],
+  ]) {
+    await button(page, name).press('Enter');
+    await page.waitForURL(`**/home/valtry/${path}`);
+    await expect(page.locator('app-valtry-panel')).toHaveCount(0);
+    await expect(page.getByRole('heading', { name: heading, exact: true }).first()).toBeVisible();
+    await page.goBack();
+  }
+});
+
 for (const [fixture, name, address] of [
   ['unsubscribed-classic', 'Sorvo', /home\/sorvo\?goBackOnClose=true/],
   ['unsubscribed-lumo', 'Velino', /home\/velino\?goBackOnClose=true/],
