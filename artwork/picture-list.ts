@@ -57,6 +57,9 @@ export const PICTURES: Picture[] = [
   { path: 'common/something-went-wrong.svg', drawing: 'something-went-wrong', theme: 'auto' },
   { path: 'consent/analytics-consent-illustration.svg', drawing: 'analytics-consent', theme: 'auto' },
   { path: 'tariff/asset-selection.svg', drawing: 'asset-selection', theme: 'auto' },
+  ...['customer-number', 'email', 'linked', 'not-linked'].map(
+    (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
+  ),
   ...pair('tariff/average', '-dark', 'average'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),
   ...pair('common/phone', '-dark-mode', 'phone'),

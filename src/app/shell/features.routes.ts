@@ -3,6 +3,7 @@ import { careRoutes } from '../care/care.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
+import { FeatureElectricityTariffRoutes } from '../tariffs/editor/tariff-editor.routes';
 import { tariffRoutes } from '../tariffs/tariffs.routes';
 import { energyRoutes } from '../energy/energy.routes';
 import { scheduleRoutes } from '../schedules/schedules.routes';
@@ -19,7 +20,7 @@ const FEATURES: FeatureRoutes[] = [
   subscriptionRoutes,
   supportRoutes,
   heatPumpRoutes,
-  equiraRoutes([]),
+  equiraRoutes(FeatureElectricityTariffRoutes),
   tariffRoutes,
   energyRoutes,
   careRoutes,

@@ -23,6 +23,7 @@ export const HelpCenterArticleLinks = {
   addDeviceInternetBridgeNeeded: article('articles/internet-bridge-needed'),
   addDeviceNexloNeeded: article('articles/nexlo-needed'),
   airComfortBasicQNLMessageLearnMore: article('articles/air-comfort'),
+  biddingZones: article('articles/bidding-zones'),
   changeBatteries: article('articles/change-batteries'),
   chargeRadiatorThermostat: article('articles/charge-radiator-thermostat'),
   connectKivoToNewBoiler: article('articles/new-boiler'),
