@@ -162,6 +162,13 @@ export const PICTURES: Picture[] = [
     (name): Picture => ({ path: `zv-panel/${name}.svg`, drawing: `subscription/${name}`, theme: 'auto' }),
   ),
 
+  ...['meter-reading', 'heating-bill', 'energy-tariff'].flatMap((name) =>
+    pair(`valtry/${name}`, '-dark', `energy/${name}`),
+  ),
+  { path: 'valtry/good-job.svg', drawing: 'energy/good-job', theme: 'auto' },
+  ...pair('tendra/heating-activity', '-dark', 'energy/heating-activity'),
+  skillHeader('valtry-image', 'climate-report-button-flat'),
+
   skill('sorvo-skill-icon', 'sorvo'),
   skill('adaptive-heating-skill-icon', 'ai'),
   skill('equira-hp-skill-icon', 'equira-hp'),

@@ -163,6 +163,25 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
   },
+  'heating activity': async (page) => {
+    await openByAddress(page, 'system-insights/heating-activity');
+    await closeByKey(page, 'app-heating-activity-per-room');
+  },
+  ...Object.fromEntries(
+    ['Meter Readings', 'Energy Tariff'].map((name) => [
+      `Valtry settings, ${name}`,
+      async (page: Page) => {
+        await openByAddress(page, 'valtry/settings');
+        await page.getByRole('button', { name }).click();
+        await page.getByRole('button', { name: /^Add / }).click();
+        for (const opened of ['app-number-field', 'app-entry-list', 'app-valtry-skill']) await closeByKey(page, opened);
+      },
+    ]),
+  ),
+  'Valtry wizard': async (page) => {
+    await openByAddress(page, 'valtry/settings/vly-wizard');
+    for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
+  },
   Valtry: async (page) => {
     await openValtry(page);
     await page.getByRole('button', { name: 'Previous month' }).click();

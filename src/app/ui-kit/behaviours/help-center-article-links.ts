@@ -26,6 +26,8 @@ export const HelpCenterArticleLinks = {
   biddingZones: article('articles/bidding-zones'),
   changeBatteries: article('articles/change-batteries'),
   chargeRadiatorThermostat: article('articles/charge-radiator-thermostat'),
+  consumptionFromHeatingBill: article('articles/heating-bill'),
+  consumptionFromMeter: article('articles/meter-reading'),
   connectKivoToNewBoiler: article('articles/new-boiler'),
   costControlSimulator: article('articles/cost-simulator'),
   deviceOffline: article('articles/device-offline'),
