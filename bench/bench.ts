@@ -9,6 +9,7 @@ import { roomsAndDevices } from './rooms-and-devices.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
 import { start } from './start.ts';
+import { valtry } from './valtry.ts';
 
 const TOPICS = {
   sizes,
@@ -16,6 +17,7 @@ const TOPICS = {
   panel: roomPanel,
   list: roomsAndDevices,
   prices,
+  valtry,
   costOfHeat,
   refresh,
   leaks,

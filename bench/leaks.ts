@@ -1,5 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
+import { openValtry } from './valtry.ts';
 
 interface Left {
   elements: number;
@@ -139,6 +140,11 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [READINGS]: async (page) => {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
+  },
+  Valtry: async (page) => {
+    await openValtry(page);
+    await page.getByRole('button', { name: 'Previous month' }).click();
+    await closeByKey(page, 'app-valtry-graph-legend');
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();

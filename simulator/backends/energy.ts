@@ -90,7 +90,10 @@ export function energy(api: Api): void {
       ...unitOf(home, month),
       monthlyAggregation: monthAggregation(home, month, today),
       ecogaz: ecogaz(home, today),
-      energySavingsReport: { totalSavingsInPercent: report?.totalSavingsInPercent ?? null },
+      energySavingsReport: {
+        yearMonth: report?.yearMonth,
+        totalSavingsInPercent: report?.totalSavingsInPercent ?? null,
+      },
     };
   });
 

@@ -38,6 +38,8 @@ export interface EcogazStatus {
 }
 
 export interface SavingsReportSummary {
+  /** The report's month. A running month has no report yet, and quotes the one before. */
+  yearMonth?: string;
   totalSavingsInPercent?: number | null;
 }
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { formattedDate } from '../../base/time/format-date';
 import { SavingsReportSummary } from '../../core/energy/consumption';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -39,6 +40,7 @@ export class EnergySavingsReportCardComponent {
   protected readonly plantGraph = computed(() =>
     this.isDark() ? 'assets/images/esr/graphs-plant-dark.svg' : 'assets/images/esr/graphs-plant-light.svg',
   );
+  protected readonly month = computed(() => formattedDate(this.energySavingsReport()?.yearMonth, 'MMMM'));
   protected readonly savings = computed(() => {
     const percent = this.energySavingsReport()?.totalSavingsInPercent;
     return percent ? formatFigure(percent, { maximumFractionDigits: 1 }) : undefined;

@@ -23,7 +23,7 @@ import { Component, input } from '@angular/core';
     }
     .figure {
       display: flex;
-      gap: 2px;
+      gap: 3px;
       align-items: baseline;
       font: 400 min(1.375rem, 36px) / 1.23 var(--kvd-font);
       letter-spacing: -0.02em;

@@ -45,6 +45,7 @@ const LABELS: Record<ConsumptionType, string> = {
       --figure-filter: blur(6px);
     }
     :host(:not(.interactive)) .item {
+      padding-left: 0;
       cursor: default;
     }
     [aria-pressed='true'] {

@@ -38,7 +38,7 @@ function dayLabels(max: number, currentDay: number | undefined): AxisLabel[] {
       .map((day) => ({
         x: day,
         text: String(day),
-        ...(day === currentDay && { bold: true, color: 'var(--color-text-primary)' }),
+        ...(day === currentDay && { className: 'current-day', bold: true, color: 'var(--color-text-primary)' }),
       }))
   );
 }

@@ -101,6 +101,8 @@ export interface AxisLabel {
   above?: boolean;
   color?: string;
   bold?: boolean;
+  /** Names what is special about it. */
+  className?: string;
   /** Makes the text a figure with this unit beneath it. */
   unit?: string;
   /** Puts the text into a pill of this colour, which points at the axis. */

@@ -77,6 +77,6 @@ export class EquiraTeaserComponent {
   ];
 
   protected unlockEquiraFromTeaser(): void {
-    void this.equira.navigateToUpsellingScreen('valtry-teaser');
+    this.equira.navigateToUpsellingScreen('valtry-teaser');
   }
 }
