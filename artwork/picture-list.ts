@@ -57,6 +57,9 @@ export const PICTURES: Picture[] = [
   { path: 'common/something-went-wrong.svg', drawing: 'something-went-wrong', theme: 'auto' },
   { path: 'consent/analytics-consent-illustration.svg', drawing: 'analytics-consent', theme: 'auto' },
   { path: 'tariff/asset-selection.svg', drawing: 'asset-selection', theme: 'auto' },
+  ...['customer-number', 'email', 'linked', 'not-linked'].map(
+    (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
+  ),
   ...pair('tariff/average', '-dark', 'average'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),
   ...pair('common/phone', '-dark-mode', 'phone'),
@@ -158,6 +161,13 @@ export const PICTURES: Picture[] = [
   ...['skill-owd', 'skill-valtry', 'skill-geofencing', 'skill-tendra', 'flow-temperature-optimization'].map(
     (name): Picture => ({ path: `zv-panel/${name}.svg`, drawing: `subscription/${name}`, theme: 'auto' }),
   ),
+
+  ...['meter-reading', 'heating-bill', 'energy-tariff'].flatMap((name) =>
+    pair(`valtry/${name}`, '-dark', `energy/${name}`),
+  ),
+  { path: 'valtry/good-job.svg', drawing: 'energy/good-job', theme: 'auto' },
+  ...pair('tendra/heating-activity', '-dark', 'energy/heating-activity'),
+  skillHeader('valtry-image', 'climate-report-button-flat'),
 
   skill('sorvo-skill-icon', 'sorvo'),
   skill('adaptive-heating-skill-icon', 'ai'),

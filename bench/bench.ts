@@ -1,5 +1,6 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
 import { costOfHeat } from './cost-of-heat.ts';
+import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
@@ -20,6 +21,7 @@ const TOPICS = {
   valtry,
   costOfHeat,
   refresh,
+  activity: heatingActivity,
   leaks,
   week: refreshWeek,
 };

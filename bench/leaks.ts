@@ -52,6 +52,8 @@ const PANE = '.cdk-overlay-pane';
 const VELINO = 'Velino overview';
 const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
+const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
+const TARIFF_EDITOR = 'tariff editor and block editor';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -59,6 +61,8 @@ const FIXTURES: Record<string, string> = {
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
+  [HEAT_PUMP_WEEK]: 'lumo',
+  [TARIFF_EDITOR]: 'equira-new',
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   [READINGS]: 'metered',
@@ -87,6 +91,24 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
     await page.getByRole('button', { name: 'Saturday' }).click();
     await page.getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
+  [HEAT_PUMP_WEEK]: async (page) => {
+    await page.getByRole('button', { name: /^Heat pump/ }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Smart Schedule' }).click();
+    await page.getByRole('group', { name: 'Monday - Sunday' }).click();
+    await page.getByRole('button', { name: 'Add time block' }).click();
+    await closeByKey(page, 'app-block-editor');
+  },
+  [TARIFF_EDITOR]: async (page) => {
+    // Only the phone app has a banner that leads there.
+    await page.evaluate(() => {
+      history.pushState(null, '', '/en/main/home/tariff');
+      dispatchEvent(new PopStateEvent('popstate'));
+    });
+    await page.getByRole('button', { name: 'Time of Use' }).click();
+    await page.getByRole('button', { name: 'Saturday' }).click();
+    await page.getByRole('group', { name: 'Saturday' }).getByRole('button', { name: 'Add time block' }).click();
     await closeByKey(page, 'app-block-editor');
   },
   [ONBOARDING]: async (page) => {
@@ -140,6 +162,25 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   [READINGS]: async (page) => {
     await page.getByRole('button', { name: READINGS }).click();
     await closeByKey(page, '[data-series=PriceLine]');
+  },
+  'heating activity': async (page) => {
+    await openByAddress(page, 'system-insights/heating-activity');
+    await closeByKey(page, 'app-heating-activity-per-room');
+  },
+  ...Object.fromEntries(
+    ['Meter Readings', 'Energy Tariff'].map((name) => [
+      `Valtry settings, ${name}`,
+      async (page: Page) => {
+        await openByAddress(page, 'valtry/settings');
+        await page.getByRole('button', { name }).click();
+        await page.getByRole('button', { name: /^Add / }).click();
+        for (const opened of ['app-number-field', 'app-entry-list', 'app-valtry-skill']) await closeByKey(page, opened);
+      },
+    ]),
+  ),
+  'Valtry wizard': async (page) => {
+    await openByAddress(page, 'valtry/settings/vly-wizard');
+    for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   Valtry: async (page) => {
     await openValtry(page);

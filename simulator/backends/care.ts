@@ -6,6 +6,7 @@ import type { Api } from '../http/api.ts';
 import { found } from '../http/refusal.ts';
 
 const HOURS = 3600;
+const DELETED_ROOM = 99;
 
 /** How long the heating ran on a day, or on a part of it. The largest room called for heat all that time. */
 function dayOf(home: Home, date: string, part = 1) {
@@ -16,6 +17,10 @@ function dayOf(home: Home, date: string, part = 1) {
     id: room.id,
     runningTimeInSeconds: Math.round((runningTimeInSeconds * share) / largest),
   }));
+  if (home.energy?.roomDeletedOn) {
+    const share = date < home.energy.roomDeletedOn ? 0.3 : 0;
+    zones.push({ id: DELETED_ROOM, runningTimeInSeconds: Math.round(runningTimeInSeconds * share) });
+  }
   return { zones, runningTimeInSeconds };
 }
 
@@ -47,7 +52,10 @@ export function care(api: Api): void {
   api.get('/runningTimes', ({ home, query, now }) => {
     const zone = home.details.dateTimeZone;
     const today = localDate(now, zone);
-    const days = daysBetween(query['from'] ?? today, query['to'] ?? today).filter((date) => date <= today);
+    const created = String(home.details['dateCreated']).slice(0, 10);
+    const days = daysBetween(query['from'] ?? today, query['to'] ?? today).filter(
+      (date) => date >= created && date <= today && home.energy?.gaps?.[date.slice(0, 7)] !== 'FIGURES',
+    );
     const timesOn = (date: string) => dayOf(home, date, date === today ? 0.5 : 1);
     if (query['aggregate'] === 'month') {
       const months = [...new Set(days.map((date) => date.slice(0, 7)))];

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Energy, Open } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
-import { found, notFound } from '../http/refusal.ts';
+import { Refusal, found, notFound } from '../http/refusal.ts';
 import type { Shape } from '../http/shape.ts';
 
 const LISTS = {
@@ -14,6 +14,20 @@ const LISTS = {
 } as const satisfies Record<string, { field: keyof Energy; shape: Shape }>;
 
 const energyOf = ({ home }: Call<unknown>): Energy => found(home.energy, 'energy data');
+
+const firstDay = (entry: Open) => String(entry['date'] ?? entry['startDate']);
+const lastDay = (entry: Open) => String(entry['date'] ?? entry['endDate'] ?? '9999');
+
+/** No two entries share a day, and a meter never runs backwards. */
+function checked(entry: Open, list: Open[]): Open {
+  const clashes = (other: Open) => {
+    if (lastDay(other) < firstDay(entry)) return Number(other['reading']) > Number(entry['reading']);
+    return firstDay(other) <= lastDay(entry) || Number(other['reading']) < Number(entry['reading']);
+  };
+  if (lastDay(entry) < firstDay(entry) || list.some((other) => other['id'] !== entry['id'] && clashes(other)))
+    throw new Refusal(422, 'entryConflict', 'The entry does not fit the others.');
+  return entry;
+}
 
 /** What the residents enter about their heating: settings, readings, bills, tariffs and the reminder. */
 export function energyRecords(api: Api): void {
@@ -39,12 +53,16 @@ export function energyRecords(api: Api): void {
       );
     api.get(`/${name}`, (call) => ({ [field]: energyOf(call)[field] }));
     api.post(`/${name}`, shape as Shape, (call) => {
-      const entry = { ...(call.body as Open), id: randomUUID() };
+      const entry = checked({ ...(call.body as Open), id: randomUUID() }, energyOf(call)[field]);
       energyOf(call)[field].push(entry);
       call.reply.code(201);
       return entry;
     });
-    api.put(`/${name}/:id`, shape as Shape, (call) => Object.assign(entryOf(call), call.body));
+    api.put(`/${name}/:id`, shape as Shape, (call) => {
+      const list = energyOf(call)[field];
+      const stored = entryOf(call);
+      return (list[list.indexOf(stored)] = checked({ ...(call.body as Open), id: stored['id'] }, list));
+    });
     api.delete(`/${name}/:id`, (call) => {
       const list = energyOf(call)[field];
       list.splice(list.indexOf(entryOf(call)), 1);

@@ -206,6 +206,8 @@ export interface Energy {
   outage?: boolean;
   /** What the backend lacks, by month ("2025-01"). */
   gaps?: Record<string, 'COSTS' | 'FIGURES'>;
+  /** The running times before this day name a room that is gone. */
+  roomDeletedOn?: string;
 }
 
 export interface MeteringPoint {

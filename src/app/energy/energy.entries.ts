@@ -1,4 +1,5 @@
 import { FeatureEntries } from '../core/features/feature-entries';
+import { valtryMenuEntry } from './settings/settings-menu-entry';
 import { valtryBanners } from './banners/valtry-banners';
 import { valtryDemoTile, valtryTile } from './tile/valtry-tile';
 
@@ -6,4 +7,5 @@ export const energyEntries: FeatureEntries = {
   tiles: [valtryTile],
   banners: valtryBanners,
   demoTiles: [valtryDemoTile],
+  menu: [valtryMenuEntry],
 };

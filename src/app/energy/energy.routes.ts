@@ -7,11 +7,15 @@ export const energyRoutes: FeatureRoutes = {
     { path: 'valtry', loadChildren: lazy(async () => (await import('./panel/valtry.routes')).valtryPanelRoutes) },
 
     // Heating activity
+    {
+      path: 'system-insights/heating-activity',
+      loadComponent: lazy(
+        async () =>
+          (await import('./heating-activity/heating-activity-lifecycle.component')).HeatingActivityLifecycleComponent,
+      ),
+    },
 
     // The climate report
-  ],
-  settings: [
-    // Valtry's settings
   ],
   webView: [
     // The climate report

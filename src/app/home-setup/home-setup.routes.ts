@@ -9,8 +9,8 @@ import { JoinHomeComponent } from './join-home/join-home.component';
 import { keepInvitation, pendingInvitation } from './join-home/pending-invitation';
 import { WelcomeComponent } from './welcome/welcome.component';
 
-/** The pages of a user without a home, in a browser and inside the phone app. */
-export const homeSetupRoutes: Routes = [
+/** The pages of a user without a home, in a browser and inside the phone app. The shell hands in those of other features. */
+export const homeSetupRoutes = (furtherSteps: Routes): Routes => [
   {
     path: '',
     component: HomeSetupComponent,
@@ -25,6 +25,7 @@ export const homeSetupRoutes: Routes = [
       { path: 'home-address', component: HomeAddressComponent },
       { path: 'join-home', component: JoinHomeComponent, canMatch: [keepInvitation] },
       { path: 'consent/analytics', component: AnalyticsConsentComponent },
+      ...furtherSteps,
     ],
   },
 ];

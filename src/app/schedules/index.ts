@@ -1,4 +1,4 @@
-export { ScheduleBlockError, applyScheduleBlock } from '../core/schedules/apply-schedule-block';
+export { ScheduleBlockError, applyScheduleBlock, tooManyBlocks } from '../core/schedules/apply-schedule-block';
 export { type BlockTimes, endWithinDay, midnightTime } from '../core/schedules/block-times';
 export { SCHEDULE_DAY_TYPES, type Weekday, cardOf, dayTypeOf, shownWeekdays } from '../core/schedules/day-types';
 export {
@@ -10,6 +10,7 @@ export {
   toDisplayBlocks,
 } from '../core/schedules/display-blocks';
 export { BlockEditorComponent } from './editor/block-editor.component';
+export { injectRedirect, pathAbove } from './redirect';
 export { ActivatableDataBoxComponent } from './widgets/activatable-data-box.component';
 export { type ScheduleBlockType, isAcBlockContent } from './widgets/block-content';
 export { decimalCurrency } from './widgets/decimal-currency';

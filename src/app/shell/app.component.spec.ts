@@ -6,6 +6,7 @@ import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.ser
 import { IS_WEBVIEW } from '../base/is-webview';
 import { HomeFacade } from '../core/home/home.facade';
 import { PeriodicRefreshService } from '../core/refresh/periodic-refresh.service';
+import { TariffLinkingService } from '../tariffs/linking/tariff-linking.service';
 import { AppComponent } from './app.component';
 import { KibanaLogSenderService } from './errors/kibana-log-sender.service';
 
@@ -30,6 +31,7 @@ function start(): { router: Router; element: HTMLElement } {
       { provide: IS_WEBVIEW, useValue: true },
       { provide: HomeFacade, useValue: { home$ } },
       { provide: PeriodicRefreshService, useValue: started },
+      { provide: TariffLinkingService, useValue: started },
       { provide: KibanaLogSenderService, useValue: started },
       {
         provide: KibanaReportingService,

@@ -12,6 +12,7 @@ import { PeriodicRefreshService } from '../core/refresh/periodic-refresh.service
 import { TokenStorageService } from '../core/sign-in/token-storage.service';
 import { AnalyticsService } from '../host/analytics/analytics.service';
 import { ActivePage } from '../host/navigation/active-page';
+import { TariffLinkingService } from '../tariffs/linking/tariff-linking.service';
 import { PanelAnimationService } from '../ui-kit/panel/panel-animation.service';
 import { PanelStateService } from '../ui-kit/panel/panel-state.service';
 import { ColorThemeService } from '../ui-kit/theme/color-theme.service';
@@ -56,6 +57,7 @@ export class AppComponent implements OnInit {
     inject(DateDefaultsService).initialize();
     const refresh = inject(PeriodicRefreshService);
     if (!unpublished.isAutoRefreshOff) refresh.initialize();
+    inject(TariffLinkingService).initialize();
     inject(STARTED_WITH_PAGE, { optional: true });
 
     const unsupported = unsupportedBrowser.get();

@@ -1,9 +1,12 @@
 import { Routes } from '@angular/router';
+import { lazy } from '../base/lazy';
 import { careRoutes } from '../care/care.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
+import { FeatureElectricityTariffRoutes } from '../tariffs/editor/tariff-editor.routes';
 import { tariffRoutes } from '../tariffs/tariffs.routes';
+import { valtrySettingsMounts } from '../energy/settings/valtry-settings-mounts.routes';
 import { energyRoutes } from '../energy/energy.routes';
 import { scheduleRoutes } from '../schedules/schedules.routes';
 import { presenceRoutes } from '../presence/presence.routes';
@@ -19,8 +22,12 @@ const FEATURES: FeatureRoutes[] = [
   subscriptionRoutes,
   supportRoutes,
   heatPumpRoutes,
-  equiraRoutes([]),
+  equiraRoutes(FeatureElectricityTariffRoutes),
   tariffRoutes,
+  valtrySettingsMounts({
+    reminder: lazy(async () => (await import('../settings/notifications/notifications.routes')).valtryReminderRoutes),
+    schedules: lazy(async () => (await import('../schedules/room-schedule.routes')).smartScheduleSettingsRoutes),
+  }),
   energyRoutes,
   careRoutes,
 ];

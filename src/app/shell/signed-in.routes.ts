@@ -19,7 +19,7 @@ const updatingPage = lazy(async () => (await import('./pages/updating.component'
 const settingsRoutes = lazy(async () => (await import('./settings.routes')).settingsRoutes);
 const moreRoutes = async () => (await featureRoutes()).routesAt('more');
 const notFoundPage = lazy(async () => (await import('./pages/not-found.component')).NotFoundComponent);
-const homeSetupRoutes = lazy(async () => (await import('../home-setup/home-setup.routes')).homeSetupRoutes);
+const homeSetupRoutes = lazy(async () => (await import('./setup.routes')).setupRoutes);
 const consentsRoutes = lazy(async () => (await import('../home/consents/consents.routes')).consentsRoutes);
 
 const webViewRoutes: Routes = [
@@ -91,6 +91,12 @@ export const signedInRoutes: Routes = [
     canActivate: [authenticationGuard, webViewActivationGuard, homeLoadGuard, TrackingGuard],
     children: [
       { path: 'home-setup', loadChildren: homeSetupRoutes },
+      {
+        path: 'tariff',
+        loadChildren: lazy(
+          async () => (await import('../tariffs/linking/tariff-linking.routes')).FeatureTariffLinkRoutes,
+        ),
+      },
       { path: 'main', pathMatch: 'full', redirectTo: '/main/home' },
       {
         path: 'main',

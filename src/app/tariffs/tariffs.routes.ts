@@ -1,5 +1,6 @@
 import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { tariffEditorPanelRoute } from './editor/tariff-editor.routes';
 
 export const tariffRoutes: FeatureRoutes = {
   home: [
@@ -19,8 +20,13 @@ export const tariffRoutes: FeatureRoutes = {
     },
 
     // The tariff of Equira
+    tariffEditorPanelRoute,
   ],
   settings: [
     // The link to the account
+    {
+      path: 'home/electricity-tariff',
+      loadChildren: lazy(async () => (await import('./settings/tariff-settings.routes')).FeatureTariffSettingsRoutes),
+    },
   ],
 };

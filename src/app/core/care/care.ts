@@ -43,7 +43,7 @@ export interface RunningTime {
   runningTimeInSeconds: number;
   startTime: string;
   endTime: string;
-  zones: unknown[];
+  zones: { id: number; runningTimeInSeconds: number }[];
 }
 
 export interface RunningTimesQuery {

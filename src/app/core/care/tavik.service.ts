@@ -5,7 +5,7 @@ import { RestClient, RestOptions } from '../http/rest-client.service';
 import { Incident, RunningTime, RunningTimesQuery } from './care';
 
 interface RunningTimes {
-  runningTimes: (RunningTime | null)[];
+  runningTimes?: (RunningTime | null)[];
 }
 
 const withT = (time: string): string => time?.replaceAll(' ', 'T');
@@ -33,7 +33,7 @@ export class TavikService {
       .pipe(
         map((reply) => ({
           ...reply,
-          runningTimes: reply.runningTimes.map(
+          runningTimes: reply.runningTimes?.map(
             (entry) => entry && { ...entry, startTime: withT(entry.startTime), endTime: withT(entry.endTime) },
           ),
         })),

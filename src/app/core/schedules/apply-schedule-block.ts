@@ -4,6 +4,11 @@ import { BlockTimes, END_OF_DAY, START_OF_DAY } from './block-times';
 /** A change of a day that cannot be made. Its message is for the user. */
 export class ScheduleBlockError extends Error {}
 
+export const tooManyBlocks = (maximum: number): ScheduleBlockError =>
+  new ScheduleBlockError(
+    $localize`Too many time blocks! Day Schedule can contain up to ${maximum}:maximum: time blocks`,
+  );
+
 /**
  * Puts a block into a day, or removes the one at `position` when no block is given. The day is in start order and ends
  * at "24:00"; so does the result, which again has neither gaps nor overlaps. What is passed in stays as it is.
@@ -24,10 +29,7 @@ export function applyScheduleBlock<B extends BlockTimes>(
   const candidates = placeBlock({ ...block }, others, valueField);
   const longEnough = candidates.filter((candidate) => minutesBetweenDayTimes(candidate) >= minimumMinutes);
   const kept = longEnough.length ? longEnough : [block];
-  if (typeof maximumBlocks === 'number' && kept.length > maximumBlocks)
-    throw new ScheduleBlockError(
-      $localize`Too many time blocks! Day Schedule can contain up to ${maximumBlocks}:maximum: time blocks`,
-    );
+  if (typeof maximumBlocks === 'number' && kept.length > maximumBlocks) throw tooManyBlocks(maximumBlocks);
 
   // The time of a dropped block goes to the next one, at the end of the day to the one before.
   return kept.map((keptBlock, index) => ({

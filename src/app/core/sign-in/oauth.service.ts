@@ -115,6 +115,8 @@ export class OAuthService {
     pageAskedFor.remove();
     if (this.storage.getHomeId())
       return this.isWebView ? '/web-view/initial-setup/mobile-app/device-selection' : (askedFor ?? '/main/home');
-    return this.isWebView ? '/web-view/initial-setup/home/start' : '/home-setup/start';
+    if (this.isWebView) return '/web-view/initial-setup/home/start';
+    // The link that confirms a tariff is meant for a user without a home.
+    return askedFor?.startsWith('/home-setup/tariff/verify') ? askedFor : '/home-setup/start';
   }
 }

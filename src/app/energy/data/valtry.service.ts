@@ -36,6 +36,11 @@ export class ValtryService {
     );
   }
 
+  /** Takes over a change that the backend has accepted. */
+  noteSavedSettings(changes: VlySettings): void {
+    this.settings.next({ ...this.settings.value, noData: undefined, ...changes });
+  }
+
   fetchHeatingBills(): Observable<{ heatingBills: HeatingBill[] }> {
     return this.api.getHeatingBills().pipe(
       whenNoData({ heatingBills: [] as HeatingBill[] }),

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { lazy } from '../../base/lazy';
 import { HeatPumpDetailsComponent } from './heat-pump-details.component';
 import { HeatPumpPanelLifecycleComponent } from './heat-pump-panel-lifecycle.component';
 
@@ -14,6 +15,12 @@ export const FeatureHeatPumpRoutes: Routes = [
       { path: 'manual-control', component: HeatPumpDetailsComponent },
 
       // The schedules
+      {
+        path: 'schedule',
+        loadComponent: lazy(
+          async () => (await import('../schedule/heat-pump-schedule.component')).HeatPumpScheduleComponent,
+        ),
+      },
     ],
   },
 ];

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { loadScript } from '../../base/load-script';
 import { isDevelopment } from '../../base/start-mode';
@@ -29,6 +30,12 @@ const TAG_DELAY = 3000;
 function cookieDomain(host = location.hostname): string {
   const labels = host.split('.');
   return labels.length > 2 && /[a-z]$/.test(host) ? labels.slice(1).join('.') : host;
+}
+
+/** The tag adds the page's address to every event, and the links of e-mails carry tokens there. */
+function maskedLocation(): EventParameters {
+  const masked = maskSecrets(location.href);
+  return masked === location.href ? {} : { page_location: masked };
 }
 
 /** How the application is used: told to the host where it can take it, else to the web tag. */
@@ -84,7 +91,7 @@ export class AnalyticsService {
     AppLogger.log('AnalyticsService', `Tracking event "${name}" with params`, all)();
     if (this.nativeAppLoggingEnabled)
       void this.webView.sendMessageToMobile('logAnalyticsEvent', { name, parameters: JSON.stringify(all) });
-    else window.gtag?.('event', name, all);
+    else window.gtag?.('event', name, { ...all, ...maskedLocation() });
   }
 
   trackClickEvent(category: string, parameters?: EventParameters): void {

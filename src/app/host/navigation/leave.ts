@@ -19,6 +19,10 @@ const NAVIGATION_ENDS = [NavigationEnd, NavigationCancel, NavigationError, Navig
 /** A way back that starts no navigation, such as closing the web view, may be tried again after this time. */
 const RETRY_MS = 1000;
 
+/** The router numbers the entries that it adds to the history, also across reloads. */
+export const hasPageBehind = (location: Location): boolean =>
+  !!(location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId;
+
 /**
  * Gives a function that leaves the current page. With stacks it pops the page. Without them it opens the page that `to`
  * names in place of this one, or else goes back as the host or the browser would. A page with nothing behind it leads
@@ -38,8 +42,6 @@ export function injectLeave(to?: () => string | undefined): () => void {
       void stackRouter.setSettingsStackAndNavigate([settingsRootEntry()]);
     else void stackRouter.replaceRouteIfActive([path], { replaceUrl: true });
   };
-  // The router numbers the entries that it adds to the history, also across reloads.
-  const hasPageBehind = (): boolean => !!(location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId;
 
   return () => {
     if (isLeaving || owner.destroyed) return;
@@ -51,7 +53,7 @@ export function injectLeave(to?: () => string | undefined): () => void {
 
     const named = to?.();
     if (stackRouter.canPop()) void stackRouter.popRouteIfActiveOrHistoryBack();
-    else if (!stackRouter.active() && !named && (hasPageBehind() || webView.isOnEntryUrl())) webView.goBack();
+    else if (!stackRouter.active() && !named && (hasPageBehind(location) || webView.isOnEntryUrl())) webView.goBack();
     else open(named);
   };
 }

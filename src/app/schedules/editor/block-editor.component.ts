@@ -1,4 +1,5 @@
 import { Component, booleanAttribute, computed, input, linkedSignal, model, output } from '@angular/core';
+import { deepEqual } from '../../base/values';
 import { BlockTimes, MINIMUM_BLOCK_MINUTES, endWithinDay } from '../../core/schedules/block-times';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
@@ -32,6 +33,8 @@ export class BlockEditorComponent {
   readonly start = input<string>();
   readonly end = input<string>();
   readonly minimumMinutes = input(MINIMUM_BLOCK_MINUTES);
+  /** Without it, time that the block gives up goes to no other block. */
+  readonly adjustsNeighbours = input(true);
   /** Something is being loaded or saved. */
   readonly busy = input(false, { transform: booleanAttribute });
   readonly canDelete = input(false, { transform: booleanAttribute });
@@ -43,10 +46,12 @@ export class BlockEditorComponent {
   readonly delete = output();
   readonly back = output();
 
-  protected readonly times = linkedSignal(() => ({
+  private readonly givenTimes = computed(() => ({
     start: this.start() ?? NEW_BLOCK_TIMES.start,
     end: endWithinDay(this.end() ?? NEW_BLOCK_TIMES.end),
   }));
+  protected readonly times = linkedSignal(this.givenTimes);
+  readonly hasChangedTimes = computed(() => !deepEqual(this.times(), this.givenTimes()));
   protected readonly problem = computed(() => timesProblem(this.times(), this.minimumMinutes()));
   protected readonly isSaveBlocked = computed(() => this.busy() || !this.canSave() || !!this.problem());
 }

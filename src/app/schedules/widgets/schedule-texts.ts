@@ -1,3 +1,4 @@
+import { formatFigure } from '../../base/format-number';
 import { formatTemperatureValue } from '../../base/temperature/temperature-text';
 import { cardOf } from '../../core/schedules/day-types';
 import { BlockDayType, ScheduleDayType } from '../../core/schedules/schedule';
@@ -46,7 +47,7 @@ export const degreesText = (value: number): string =>
   `${formatTemperatureValue({ value, precision: Number.isInteger(value) ? 1 : 0.1 })}°`;
 
 export const priceText = (value: number | null | undefined, unit: string): string =>
-  `${value?.toLocaleString(document.documentElement.lang || 'en') ?? ''} ${unit}`;
+  `${formatFigure(value ?? NaN, { maximumFractionDigits: 3 })} ${unit}`;
 
 /** The name of the switch that turns a heated room or hot water on. */
 export const powerLabel = (type: ZoneType): string =>

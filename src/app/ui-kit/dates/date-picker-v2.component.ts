@@ -17,7 +17,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       [class.error]="hasError()"
       (appEnterOrClick)="openCalendar(button)"
     >
-      {{ dateString() }}
+      {{ dateString() || noDate }}
     </button>
   `,
   styles: `

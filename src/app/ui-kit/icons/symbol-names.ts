@@ -165,7 +165,13 @@ export interface SpriteSymbols {
     | 'nevaria'
     | 'room-guided';
   tariffIcons:
-    'electricity-price-legend' | 'electricity-tariff' | 'energy-consumption-legend' | 'energy-feed-in-legend';
+    | 'electricity-price-legend'
+    | 'electricity-tariff'
+    | 'energy-consumption-legend'
+    | 'energy-feed-in-legend'
+    | 'tariff-dynamic'
+    | 'tariff-flat'
+    | 'tariff-time-of-use';
   sorvoIcons: 'checkmark';
   sorvoUpsellingIcons: 'checkmark';
   domesticHotWaterIcons: 'home-away-person';

@@ -1,4 +1,4 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { PanelBodyComponent } from './panel-body.component';
 import { PanelFooterComponent } from './panel-footer.component';
 import { PanelHeaderButtonType } from './panel-header-button-type';
@@ -16,8 +16,9 @@ import { PanelComponent } from './panel.component';
   templateUrl: './message-page.component.html',
   styleUrl: './message-page.component.css',
   host: {
-    '[class.is-page]': 'level() === 0',
-    '[attr.role]': "level() === 0 ? 'main' : null",
+    '[class.is-page]': 'isPage()',
+    '[class.is-embedded]': 'isEmbedded()',
+    '[attr.role]': "isPage() ? 'main' : null",
     '[attr.aria-busy]': 'isLoading() || null',
   },
 })
@@ -28,7 +29,11 @@ export class MessagePageComponent {
   readonly isLoading = input(false);
   readonly heading = input('');
   readonly level = input<0 | 1>(1);
+  /** It has the colours of a page, but fills a place within one, such as that beside the settings menu. */
+  readonly isEmbedded = input(false);
 
   readonly leftBtnClick = output<void>();
   readonly rightBtnClick = output<void>();
+
+  protected readonly isPage = computed(() => this.level() === 0 && !this.isEmbedded());
 }

@@ -1,0 +1,26 @@
+import { test } from './support.ts';
+import { shot } from './tmp-look.ts';
+import { button, visit } from './schedule-steps.ts';
+test('look', async ({ page, simulator }) => {
+  test.setTimeout(120000);
+  await visit(page, simulator, 'settings/home/electricity-tariff', { fixture: 'tariff-links' });
+  await button(page, 'Add electricity tariff').waitFor();
+  await shot(page, 'l1');
+  await button(page, 'Add electricity tariff').click();
+  await page.getByRole('textbox').fill('100000');
+  await button(page, 'Continue').click();
+  await shot(page, 'l2');
+  await page.getByRole('textbox').fill('100001');
+  await button(page, 'Continue').click();
+  await shot(page, 'l3');
+  const { mails } = await simulator.world<any>();
+  await page.goto(mails[3].link);
+  await button(page, 'Sign out').waitFor();
+  await shot(page, 'l4');
+  await page.goto(mails[4].link);
+  await button(page, 'Done').waitFor();
+  await shot(page, 'l5');
+  await button(page, 'Done').click();
+  await button(page, 'Unlink customer number').click();
+  await shot(page, 'l6');
+});

@@ -1,0 +1,170 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { type Simulator, expect, expectAccessible, test } from './support.ts';
+
+const SETTINGS = '/en/main/settings/skills/valtry';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const rows = (page: Page) => page.locator('app-entry-list app-list-item');
+const sent = async (simulator: Simulator, filter: string) => (await simulator.requests(filter)).map(({ body }) => body);
+
+const closeErrorDialog = (page: Page) =>
+  page.getByRole('dialog').filter({ hasText: 'something went wrong' }).getByRole('button', { name: 'Close' }).click();
+
+/** Chooses a day of the month that the calendar opens on, or of the month before. */
+async function choose(page: Page, row: string, day: string, { monthBefore = false } = {}): Promise<void> {
+  await page.getByRole('group', { name: row }).getByRole('button').click();
+  if (monthBefore) await button(page, 'Previous month').click();
+  await page.getByLabel(day, { exact: true }).click();
+}
+
+test.beforeEach(async ({ simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+});
+
+test('a reading must fit its neighbours, survives a failed save, and can be changed and deleted', async ({
+  page,
+  simulator,
+}) => {
+  const readings = Object.entries({ '2025-01-10': 1000, '2025-03-01': 1200, '2025-02-01': 1100.5 }).map(
+    ([date, reading]) => ({ id: date, date, reading }),
+  );
+  await simulator.patch({ homes: { 7: { energy: { readings, settings: { consumptionUnit: 'm3' } } } } });
+  await page.goto('/en/main/settings');
+  await page.getByRole('button', { name: 'Valtry' }).click();
+  await button(page, 'Meter Readings').click();
+  await expect(rows(page)).toHaveText(['01. Mar. 20251,200 m³', '01. Feb. 20251,100.5 m³', '10. Jan. 20251,000 m³']);
+  await expect(page).toHaveTitle('kivo° - Meter Readings');
+  await expectAccessible(page);
+
+  await button(page, 'Add Meter Reading').click();
+  const reading = page.getByRole('textbox', { name: 'Reading' });
+  await choose(page, 'Date', 'March 1, 2025');
+  await expect(page.getByText('There is already a reading for this day.')).toBeVisible();
+  await choose(page, 'Date', 'February 15, 2025', { monthBefore: true });
+  await reading.fill('1050');
+  await expect(page.getByText('lower than the previous reading: 1,100.5 m³ on 01. Feb. 2025')).toBeVisible();
+  await expect(button(page, 'Save')).toBeDisabled();
+  await expectAccessible(page);
+
+  await reading.fill('1150,5');
+  await simulator.answer({ method: 'POST', path: 'meterReadings', status: 500 });
+  await button(page, 'Save').click();
+  await closeErrorDialog(page);
+  await page.keyboard.press('Escape');
+  await button(page, 'Cancel').click();
+  await expect(reading).toHaveValue('1150,5');
+  await button(page, 'Save').dblclick();
+  await expect(page.getByRole('heading', { name: 'Congratulations!' })).toBeFocused();
+  expect(await sent(simulator, 'POST /meterReadings')).toEqual(Array(2).fill({ date: '2025-02-15', reading: 1150.5 }));
+  await button(page, 'Close').click();
+
+  await rows(page).nth(1).click();
+  await reading.fill('1160');
+  await reading.press('Enter');
+  await rows(page).filter({ hasText: '1,160' }).click();
+  await button(page, 'Delete reading').click();
+  await button(page, 'Delete').click();
+  await expect(rows(page)).toHaveCount(3);
+  await button(page, 'Back').last().click();
+  await expect(page).toHaveURL(SETTINGS);
+});
+
+test('in the panel a running tariff is ended before the next is added, and Escape goes back step by step', async ({
+  page,
+  simulator,
+}) => {
+  await page.goto('/en/main/home/valtry/settings/energy-tariffs/add');
+  const price = page.getByRole('textbox', { name: 'Price' });
+  await price.fill('0,315');
+  await expect(page.getByText('overlap with another tariff (14.02.24 - Present)')).toBeVisible();
+  await expect(button(page, 'Save')).toBeDisabled();
+  await expectAccessible(page);
+  await page.keyboard.press('Escape');
+  await button(page, 'Exit').click();
+
+  await rows(page).click();
+  await page.getByRole('checkbox', { name: 'Current tariff' }).press('Enter');
+  await choose(page, 'End date', 'March 9, 2025');
+  await button(page, 'Save').click();
+  await button(page, 'Add Energy Tariff').click();
+  await price.fill('0,315');
+  await button(page, 'Save').click();
+  await page.getByRole('heading', { name: 'Congratulations!' }).press('Escape');
+  await expect(rows(page)).toHaveText(['10.03.25 - Present0.315€/kWh', '14.02.24 - 09.03.250.121€/kWh']);
+  expect(await sent(simulator, 'POST /tariffs')).toEqual([
+    { tariffInCents: 31.5, unit: 'kWh', startDate: '2025-03-10' },
+  ]);
+
+  await page.keyboard.press('Escape');
+  await button(page, 'Display Unit kWh').click();
+  await page.getByRole('radio', { name: 'm³' }).check();
+  await button(page, 'Save').click();
+  await button(page, 'Change unit').click();
+  await button(page, 'Display Unit m³').press('Escape');
+  await expect(page).toHaveURL('/en/main/home');
+});
+
+test('a home without data goes from the deep link through the wizard to its first bill and the reminder', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.patch({ homes: { 7: { energy: null } } });
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  await expect(page.locator('app-room-tile-frame').first()).toBeVisible();
+  await phone.push('onDeepLink', { url: 'kivo://valtry-readings' });
+  await page.getByRole('dialog').getByRole('button', { name: 'Set up Valtry' }).click();
+  await button(page, /On my heating bill/).click();
+  await page.getByRole('radio', { name: 'Units' }).check();
+  await expectAccessible(page);
+  await button(page, 'Save').click();
+
+  await button(page, 'Add Heating Bills').click();
+  await choose(page, 'Start date', 'February 1, 2025', { monthBefore: true });
+  await choose(page, 'End date', 'March 1, 2025');
+  await page.getByRole('textbox', { name: 'Consumption' }).fill('1,250');
+  await page.getByRole('textbox', { name: 'Unit price' }).fill('0.07');
+  await button(page, 'Save').click();
+  await button(page, 'Set up a reminder').click();
+  await expect(page.getByRole('heading', { name: 'Valtry - Reminder' })).toBeVisible();
+  await phone.goBack();
+  await expect(button(page, 'Display Unit Units')).toBeDisabled();
+  await button(page, 'Heating Bills').click();
+  await expect(rows(page)).toHaveText('01.02.25 - 01.03.25Unit Price - 0.07€/Unit1,250 Units');
+
+  // Leaving the generic unit frees the display unit again.
+  await phone.goBack();
+  await button(page, 'Data Source and Unit').click();
+  await page.getByRole('radio', { name: 'Meter Readings' }).check();
+  await expect(button(page, 'Save')).toBeDisabled();
+  await page.getByRole('radio', { name: 'm³' }).check();
+  await button(page, 'Save').click();
+  await button(page, 'Change unit').click();
+  await expect(button(page, 'Display Unit m³')).toBeEnabled();
+  expect(await sent(simulator, 'PATCH /settings')).toEqual([
+    { dataSource: 'heatingBills', consumptionUnit: 'unit', preferredEnergyUnit: 'unit' },
+    { dataSource: 'meterReadings', consumptionUnit: 'm3', preferredEnergyUnit: 'm3' },
+  ]);
+});
+
+test('settings and lists that failed to load can be tried again', async ({ page, simulator }) => {
+  await simulator.answer({ method: 'GET', path: '/homes/7/settings$', status: 500 });
+  await simulator.answer({ method: 'GET', path: 'meterReadings', status: 500 });
+  await page.goto(`${SETTINGS}/consumption-input`);
+  for (const failed of ['This page could not be loaded', 'This could not be loaded.']) {
+    await closeErrorDialog(page);
+    await expect(page.getByRole('dialog').getByText(failed)).toBeVisible();
+    await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).click();
+  }
+  await expect(rows(page)).toHaveCount(4);
+});
+
+test('the schedules open in a panel below Valtry, where Escape closes a room before the list', async ({ page }) => {
+  await page.goto('/en/main/home/valtry/smart-schedule-settings');
+  await page.locator('app-smart-schedule-skill app-list-item').first().click();
+  await button(page, /^Saturday/).press('Escape');
+  await expect(page).toHaveURL('/en/main/home/valtry/smart-schedule-settings');
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL('/en/main/home');
+});

@@ -1,0 +1,65 @@
+import { Component, ElementRef, afterRenderEffect, effect, inject, input } from '@angular/core';
+import { debounceTime, filter, fromEvent, map, merge, tap } from 'rxjs';
+
+const RELEASE_MS = 100;
+
+/** A scrollbar for another element, which hides its own. */
+@Component({
+  selector: 'app-scrollbar',
+  template: `<div [style.width.px]="scrollWidth()"></div>`,
+  styles: `
+    :host {
+      display: block;
+      min-height: 8px;
+      overflow: scroll hidden;
+      scrollbar-color: auto;
+      scrollbar-width: auto;
+    }
+    div {
+      height: 1px;
+    }
+    :host::-webkit-scrollbar {
+      height: 8px;
+      border-radius: 8px;
+      background: #f7f8fa;
+    }
+    :host::-webkit-scrollbar-thumb {
+      border-radius: 8px;
+      background: #d7dee4;
+    }
+    :host-context([data-theme='dark'])::-webkit-scrollbar {
+      background: var(--color-background-primary-lvl-1);
+    }
+    :host-context([data-theme='dark'])::-webkit-scrollbar-thumb {
+      background: var(--color-chart-axis);
+    }
+  `,
+  // The keyboard and screen readers use the twin itself.
+  host: { tabindex: '-1', 'aria-hidden': 'true' },
+})
+export class ScrollbarComponent {
+  readonly twin = input.required<HTMLElement>();
+  readonly scrollWidth = input.required<number>();
+
+  constructor() {
+    const strip = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The side that scrolls first leads until it rests, so that the echo of the other does not pull it back.
+    let source: HTMLElement | undefined;
+
+    effect((onCleanup) => {
+      const twin = this.twin();
+      const mirroring = merge(...[strip, twin].map((side) => fromEvent(side, 'scroll').pipe(map(() => side))))
+        .pipe(
+          filter((side) => (source ??= side) === side),
+          tap((side) => ((side === twin ? strip : twin).scrollLeft = side.scrollLeft)),
+          debounceTime(RELEASE_MS),
+        )
+        .subscribe(() => (source = undefined));
+      onCleanup(() => mirroring.unsubscribe());
+    });
+
+    afterRenderEffect(() => {
+      if (this.scrollWidth()) strip.scrollLeft = this.twin().scrollLeft;
+    });
+  }
+}

@@ -1,0 +1,113 @@
+import {
+  BehaviorSubject,
+  EMPTY,
+  Observable,
+  Subject,
+  Subscription,
+  catchError,
+  concat,
+  defer,
+  distinctUntilChanged,
+  exhaustMap,
+  filter,
+  finalize,
+  map,
+  switchMap,
+} from 'rxjs';
+import { formatNow, formattedDate } from '../../base/time/format-date';
+import { TavikService } from '../../core/care/tavik.service';
+import { HomeFacade } from '../../core/home/home.facade';
+import {
+  HeatingActivitySegment,
+  RunningTimePoint,
+  TimePeriod,
+  addMissingDataPoints,
+  dayOf,
+  getFormattedTimePeriod,
+  shiftColumns,
+} from './running-times';
+
+/** The backend has no running times from before this day. */
+const EARLIEST_DAY = '2020-01-01';
+
+/** Loads the days, or the months, backwards from today, one request at a time. */
+export class HeatingActivitySegmentService {
+  readonly data = new BehaviorSubject<RunningTimePoint[]>([]);
+  readonly isLoading = new BehaviorSubject(false);
+  /** The last request failed. After a failed first load the list holds only placeholders. */
+  readonly failure = new BehaviorSubject<'first' | 'older' | null>(null);
+  readonly loadMoreData$ = new Subject<void>();
+  /** Written by the chart. */
+  firstVisiblePointIndex = 0;
+
+  private readonly heatingDataStartingDay$: Observable<string>;
+  private loading?: Subscription;
+
+  constructor(
+    private readonly segment: HeatingActivitySegment,
+    homeFacade: HomeFacade,
+    private readonly tavik: TavikService,
+  ) {
+    this.heatingDataStartingDay$ = homeFacade.home$.pipe(
+      filter(Boolean),
+      map(({ dateCreated }) => [EARLIEST_DAY, formattedDate(dateCreated, 'YYYY-MM-DD')].sort()[1]),
+      distinctUntilChanged(),
+    );
+  }
+
+  /** Does nothing while the list is loading or loaded. */
+  loadInitialData(): void {
+    if (this.loading && this.failure.value !== 'first') return;
+    this.loading?.unsubscribe();
+    this.loading = this.heatingDataStartingDay$
+      .pipe(
+        switchMap((startingDay) => {
+          const older$ = this.loadMoreData$.pipe(
+            filter(() => this.failure.value !== 'first'),
+            exhaustMap(() => this.older(startingDay)),
+          );
+          return concat(this.newest(startingDay), older$);
+        }),
+      )
+      .subscribe((points) => this.data.next(points));
+  }
+
+  reset(): void {
+    this.loading?.unsubscribe();
+    this.loading = undefined;
+    this.data.next([]);
+    this.failure.next(null);
+  }
+
+  private newest(startingDay: string): Observable<RunningTimePoint[]> {
+    const period = getFormattedTimePeriod(this.segment, formatNow('YYYY-MM-DD'), startingDay, true);
+    return concat([addMissingDataPoints(this.segment, [], period)], this.requestTimePeriodData(period, 'first'));
+  }
+
+  private older(startingDay: string): Observable<RunningTimePoint[]> {
+    const loaded = this.data.value;
+    const endDate = loaded.length ? shiftColumns('MONTH', dayOf(loaded[0]), -1) : '';
+    if (endDate < startingDay) return EMPTY;
+    const period = getFormattedTimePeriod(this.segment, endDate, startingDay, false);
+    return this.requestTimePeriodData(period, 'older').pipe(
+      filter((points) => points.length > 0),
+      map((points) => [...points, ...loaded]),
+    );
+  }
+
+  private requestTimePeriodData(period: TimePeriod, kind: 'first' | 'older'): Observable<RunningTimePoint[]> {
+    return defer(() => {
+      this.isLoading.next(true);
+      this.failure.next(null);
+      const aggregate = this.segment === 'YEAR' ? 'month' : 'day';
+      return this.tavik.getRunningTimes({ from: period.startDate, to: period.endDate, aggregate, summaryOnly: false });
+    }).pipe(
+      map(({ runningTimes }) => addMissingDataPoints(this.segment, runningTimes, period)),
+      catchError(() => {
+        this.failure.next(kind);
+        return EMPTY;
+      }),
+      finalize(() => this.isLoading.next(false)),
+    );
+  }
+}

@@ -1,0 +1,82 @@
+import { PercentPipe } from '@angular/common';
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { isToday } from '../../../base/time/date-time';
+import { NavigationHelper } from '../../../host/navigation/navigation-helper';
+import { StackRouter } from '../../../host/navigation/stack-router.service';
+import { SkeletonBoneComponent } from '../../../ui-kit/buttons/skeleton-bone.component';
+import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
+import { CardComponent } from '../../../ui-kit/lists/card.component';
+import { HeatRequestIndicatorComponent } from '../../../ui-kit/temperature/heat-request-indicator.component';
+import { HeatingActivityService } from '../heating-activity.service';
+import { hoursMinutesSeconds } from '../hours-minutes-seconds';
+
+/** How long the heating ran today, and which rooms heat now. It leads to the heating activity page. */
+@Component({
+  selector: 'app-heating-activity-widget',
+  imports: [CardComponent, CardTitleComponent, HeatRequestIndicatorComponent, PercentPipe, SkeletonBoneComponent],
+  template: `
+    <app-card isClickable [showShadow]="false" (clicked)="open()">
+      <app-card-title i18n>Heating Activity</app-card-title>
+      <h3 i18n>Total today</h3>
+      @if (isLoading()) {
+        <app-skeleton-bone width="5em" height="2rem" />
+      } @else if (hasFailed()) {
+        <p class="total">--</p>
+        <p class="none" i18n>This could not be loaded.</p>
+      } @else {
+        <p class="total">{{ total() }}</p>
+      }
+      <h3 i18n>Currently heating</h3>
+      @if (rooms()?.length) {
+        <ul>
+          @for (room of rooms(); track $index) {
+            <li>
+              <span class="name">{{ room.name }}</span>
+              <app-heat-request-indicator [size]="20" [powerPercentage]="room.heatingPower.percentage" />
+              <span class="share">{{ room.heatingPower.percentage / 100 | percent }}</span>
+            </li>
+          }
+        </ul>
+      } @else if (rooms()) {
+        <p i18n>No room is heating at the moment.</p>
+      }
+    </app-card>
+  `,
+  styleUrl: '../room-rows.css',
+  styles: `
+    h3 {
+      margin: 16px 0 4px;
+      font: var(--kvd-text-caption);
+      color: var(--color-text-secondary);
+    }
+    li:first-child {
+      padding-top: 0;
+    }
+    .total {
+      font: var(--kvd-text-value);
+    }
+  `,
+})
+export class HeatingActivityWidgetComponent {
+  private readonly service = inject(HeatingActivityService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
+
+  private readonly today = toSignal(this.service.today$);
+  protected readonly isLoading = toSignal(this.service.isLoadingTodayData$);
+  protected readonly hasFailed = toSignal(this.service.hasTodayFailed$);
+  protected readonly rooms = toSignal(this.service.zonesCurrentlyHeating$);
+  /** The service keeps the last total that arrived, which may be of an earlier day. */
+  protected readonly total = computed(() =>
+    hoursMinutesSeconds(isToday(this.today()?.startTime) ? this.today()?.runningTimeInSeconds : 0, 'hm', true),
+  );
+
+  constructor() {
+    this.service.loadToday();
+  }
+
+  protected open(): void {
+    void this.stackRouter.pushRouteIfActive([this.paths.heatingActivityPath()], { queryParams: { animate: true } });
+  }
+}

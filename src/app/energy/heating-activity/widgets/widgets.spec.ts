@@ -1,0 +1,58 @@
+import { Type } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Observable, of, throwError } from 'rxjs';
+import { formatNow } from '../../../base/time/format-date';
+import { TavikService } from '../../../core/care/tavik.service';
+import { HomeFacade } from '../../../core/home/home.facade';
+import { RoomFacade } from '../../../core/rooms/room.facade';
+import { VELINO_AVAILABLE } from '../../../core/skills/home-skills';
+import { NavigationHelper } from '../../../host/navigation/navigation-helper';
+import { StackRouter } from '../../../host/navigation/stack-router.service';
+import { ColorThemeService } from '../../../ui-kit/theme/color-theme.service';
+import { HeatingActivityUpsellingWidgetComponent, HeatingActivityWidgetComponent } from '../../index';
+
+const getRunningTimes = vi.fn<() => Observable<unknown>>();
+const pushRouteIfActive = vi.fn();
+const room = (name: string, percentage: number) => ({ name, activityDataPoints: { heatingPower: { percentage } } });
+const answer = (day: string) => of({ runningTimes: [{ startTime: `${day}T00:00:00`, runningTimeInSeconds: 5400 }] });
+
+async function show(component: Type<unknown>): Promise<HTMLElement> {
+  const fixture = TestBed.createComponent(component);
+  await fixture.whenStable();
+  return fixture.nativeElement as HTMLElement;
+}
+const total = async () => (await show(HeatingActivityWidgetComponent)).querySelector('.total')?.textContent;
+
+beforeEach(() => {
+  const parts = [
+    [TavikService, { getRunningTimes }],
+    [HomeFacade, { home$: of() }],
+    [RoomFacade, { rooms$: of([room('Bath', 0), room('Study', 40)]) }],
+    [StackRouter, { pushRouteIfActive }],
+    [NavigationHelper, { heatingActivityPath: () => '/activity' }],
+    [VELINO_AVAILABLE, of(true)],
+    [ColorThemeService, { isDark$: of(false) }],
+  ];
+  TestBed.configureTestingModule({ providers: parts.map(([provide, useValue]) => ({ provide, useValue })) });
+});
+
+test('the widget lists the rooms that heat and leads to the page', async () => {
+  getRunningTimes.mockReturnValue(of({}));
+  const widget = await show(HeatingActivityWidgetComponent);
+  expect([...widget.querySelectorAll('li')].map((row) => row.textContent)).toEqual(['Study40%']);
+  widget.querySelector('button')!.click();
+  expect(pushRouteIfActive).toHaveBeenCalledWith(['/activity'], { queryParams: { animate: true } });
+});
+
+test('neither a failure nor an earlier day passes for today’s total', async () => {
+  getRunningTimes.mockReturnValue(answer('2020-01-01'));
+  expect(await total()).toBe('0 h');
+  getRunningTimes.mockReturnValue(throwError(() => new Error('offline')));
+  expect(await total()).toBe('--');
+  getRunningTimes.mockReturnValue(answer(formatNow('YYYY-MM-DD')));
+  expect(await total()).toBe('1 h 30 min');
+});
+
+test('the locked widget names the subscription of the home', async () => {
+  expect((await show(HeatingActivityUpsellingWidgetComponent)).textContent).toContain('With Velino you can monitor');
+});

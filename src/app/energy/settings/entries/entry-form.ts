@@ -1,0 +1,115 @@
+import { DestroyRef, Directive, computed, effect, inject, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { FormGroup } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import { Observable, catchError, filter, map, of, switchMap, take } from 'rxjs';
+import { keyedLoader } from '../../../base/keyed-loader';
+import { formatNow } from '../../../base/time/format-date';
+import { ValtryDataApiService } from '../../../core/energy/valtry-data-api.service';
+import { HomeFacade } from '../../../core/home/home.facade';
+import { injectLeave } from '../../../host/navigation/leave';
+import { discardChangesText } from '../../../ui-kit/dialog/discard-changes-text';
+import { EditForm, editForm } from '../../../ui-kit/pages/edit-form';
+import { ValtryService } from '../../data/valtry.service';
+import { ValtrySettingsService } from '../valtry-settings.service';
+import { UnsavedEdits } from './unsaved-edits';
+
+export interface EntryTexts {
+  titleAdd: string;
+  titleEdit: string;
+  deleteButton: string;
+  deleteQuestion: string;
+}
+
+/**
+ * A page that adds, changes or deletes one reading, bill or tariff. It is drawn by `app-entry-form`. The entries are
+ * read anew first, because the rules compare the input with all others.
+ */
+@Directive()
+export abstract class EntryForm<Entry extends { id: string } = { id: string }, Value = unknown> {
+  protected readonly api = inject(ValtryDataApiService);
+  protected readonly valtry = inject(ValtryService);
+  private readonly settings = inject(ValtrySettingsService);
+  private readonly edits = inject(UnsavedEdits);
+  private readonly page = inject(DestroyRef);
+  private readonly home = toSignal(inject(HomeFacade).home$);
+  private readonly loader = keyedLoader({ key: () => true, load: () => this.fetch() });
+
+  /** Empty for a new entry. */
+  readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+  readonly leave = injectLeave();
+  readonly showGoodJob = signal(false);
+  readonly isDeleting = signal(false);
+  readonly isReady = computed(() => !!this.loader.value() && !!this.settings.settings());
+  readonly failed = computed(() => this.loader.status() === 'failed' || this.settings.failed());
+  readonly entry = computed(() => this.loader.value()?.find(({ id }) => String(id) === this.id));
+  readonly canSave = computed(() => this.form.canSave() && !this.isDeleting() && !!this.write(this.form.value()));
+
+  protected readonly others = computed(() => this.loader.value()?.filter((entry) => entry !== this.entry()) ?? []);
+  protected readonly unit = computed(() => this.settings.settings()?.consumptionUnit);
+  protected readonly dateCreated = computed(() => this.home()?.dateCreated);
+  protected readonly today = formatNow('YYYY-MM-DD');
+
+  abstract readonly texts: EntryTexts;
+  abstract readonly form: Omit<EditForm<Value, unknown>, 'control'>;
+
+  constructor() {
+    effect(() => (this.edits.hasUnsavedChanges = !this.form.pristine()));
+    this.page.onDestroy(() => (this.edits.hasUnsavedChanges = false));
+  }
+
+  protected abstract fetch(): Observable<readonly Entry[]>;
+  /** What the fields hold at first. */
+  protected abstract initialValue(entry: Entry | undefined): Value;
+  /** The request that stores the input, not yet sent. Nothing while the input breaks a rule. */
+  protected abstract write(value: Value): Observable<unknown> | undefined;
+  protected abstract remove(): Observable<unknown>;
+
+  reload(): void {
+    if (this.settings.failed()) this.settings.reload();
+    if (!this.loader.value()) this.loader.reload();
+  }
+
+  save(): void {
+    if (this.canSave()) this.form.save();
+  }
+
+  delete(): void {
+    if (this.isDeleting() || this.form.busy()) return;
+    this.isDeleting.set(true);
+    this.send(this.remove()).subscribe((isDeleted) => (isDeleted ? this.close() : this.isDeleting.set(false)));
+  }
+
+  /** The back buttons of browser and phone leave without a word to the panel. */
+  canDeactivate(): boolean {
+    return !this.edits.hasUnsavedChanges || window.confirm(discardChangesText);
+  }
+
+  protected formOf<Group extends FormGroup>(control: Group): EditForm<Value, Group> {
+    return editForm<Group, Value>({
+      control,
+      source$: toObservable(this.isReady).pipe(
+        filter(Boolean),
+        take(1),
+        map(() => this.initialValue(this.entry())),
+      ),
+      save: (value) => this.send(this.write(value)!),
+      saved: () => (this.id ? this.close() : this.showGoodJob.set(true)),
+    });
+  }
+
+  private close(): void {
+    if (this.page.destroyed) return;
+    this.edits.hasUnsavedChanges = false;
+    this.leave();
+  }
+
+  /** The list is read again before the page closes, so that it does not first show what was there before. */
+  private send(request$: Observable<unknown>): Observable<boolean> {
+    return request$.pipe(
+      switchMap(() => this.fetch().pipe(catchError(() => of(null)))),
+      map(() => true),
+      catchError(() => of(false)),
+    );
+  }
+}

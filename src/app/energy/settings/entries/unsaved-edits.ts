@@ -1,0 +1,7 @@
+import { Injectable } from '@angular/core';
+
+/** Lets the forms of a panel tell it that closing would throw input away. */
+@Injectable()
+export class UnsavedEdits {
+  hasUnsavedChanges = false;
+}

@@ -1,0 +1,23 @@
+import { LoadChildren } from '@angular/router';
+import { lazy } from '../../base/lazy';
+import { FeatureRoutes } from '../../core/features/feature-routes';
+
+/** The places of Valtry's settings. The shell hands in the pages of other features that open from Valtry. */
+export function valtrySettingsMounts(pages: { reminder: LoadChildren; schedules: LoadChildren }): FeatureRoutes {
+  const loadChildren = lazy(async () =>
+    (await import('./valtry-settings.routes')).valtrySettingsRoutes(pages.reminder),
+  );
+  const panels = lazy(() => import('./vly-settings-panel.component'));
+  return {
+    home: [
+      { path: 'valtry/settings', loadComponent: async () => (await panels()).VlySettingsPanelComponent, loadChildren },
+      {
+        path: 'valtry/smart-schedule-settings',
+        loadComponent: async () => (await panels()).SettingsPanelComponent,
+        loadChildren: pages.schedules,
+      },
+    ],
+    // The phone app opens them without "skills/". A redirect would disturb its stack.
+    settings: ['skills/valtry', 'valtry'].map((path) => ({ path, loadChildren })),
+  };
+}

@@ -1,0 +1,218 @@
+import { DestroyRef, Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, first, of, skip, switchMap, withLatestFrom } from 'rxjs';
+import { AppLogger } from '../../base/diagnostics/app-logger';
+import { serverValue } from '../../base/server-value';
+import { firstWithin } from '../../base/streams';
+import {
+  HeatPumpSchedule,
+  HeatPumpScheduleBlock,
+  HeatPumpScheduleCapabilities,
+  HeatPumpScheduleType,
+  ScheduledThermalType,
+} from '../../core/heat-pump/heat-pump-schedule';
+import { HeatPumpFacade } from '../../core/heat-pump/heat-pump.facade';
+import { PublicHeatPumpApi } from '../../core/heat-pump/public-heat-pump-api.service';
+import { ScheduleDayType } from '../../core/schedules/schedule';
+import { AnalyticsService } from '../../host/analytics/analytics.service';
+import { Weekday } from '../../schedules';
+import { OverlapKind, changeMainBlocks, changeWholeDay, withGroupedDays } from './change-schedule';
+import {
+  DEFAULT_HEATING_CUSTOM_SCHEDULE,
+  DEFAULT_HEATING_TARGET_SCHEDULE,
+  DEFAULT_HOT_WATER_SCHEDULE,
+} from './default-schedules';
+import { fallbackOf, hasUsableCapabilities, mainTypeOf, targetOf, toUiSchedule, validateData } from './read-schedule';
+
+export type HeatPumpScheduleUiState = 'OVERVIEW' | 'DAY_DETAILS' | 'BLOCK_DETAILS';
+
+const CLASS_NAME = 'HeatPumpScheduleService';
+const DEFAULT_MINIMUM_MINUTES = 10;
+const RECORD_WAIT_MS = 5000;
+
+/** The state of the schedule screens of the heating or the hot water. It lives as long as their host. */
+@Injectable()
+export class HeatPumpScheduleService {
+  private readonly facade = inject(HeatPumpFacade);
+  private readonly heatPumpApi = inject(PublicHeatPumpApi);
+  private readonly analytics = inject(AnalyticsService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private readonly uiState = new BehaviorSubject<HeatPumpScheduleUiState>('OVERVIEW');
+  private readonly heatPump = toSignal(this.facade.heatPump$, { requireSync: true });
+  private readonly isHeatPumpMissing = toSignal(this.facade.isMissing$, { requireSync: true });
+  private readonly isFacadeProcessing = toSignal(this.facade.isProcessing$, { requireSync: true });
+  private readonly detailsOf = {
+    HEATING: toSignal(this.facade.heatPumpHeating$),
+    HOT_WATER: toSignal(this.facade.heatPumpHotWater$),
+  };
+  private readonly load = signal<'running' | 'done' | 'failed'>('done');
+
+  readonly uiState$ = this.uiState.asObservable();
+  /** None for an address that names something without a schedule. */
+  readonly thermalType = signal<ScheduledThermalType | undefined>(undefined);
+  readonly isHeatingType = computed(() => this.thermalType() === 'HEATING');
+  readonly isHotWaterType = computed(() => this.thermalType() === 'HOT_WATER');
+  /** The week of an earlier visit may be out of date, so after a failed load it is not offered for editing. */
+  readonly hasFailed = computed(() => this.load() === 'failed' || (this.isHeatingType() && this.isHeatPumpMissing()));
+
+  private readonly heatPumpSpecificDetails = computed(() => {
+    const type = this.thermalType();
+    return type && !this.hasFailed() && (type === 'HOT_WATER' || this.heatPump()) ? this.detailsOf[type]() : undefined;
+  });
+  private readonly capabilities = computed(() => this.heatPumpSpecificDetails()?.capabilities.schedule);
+  /** Every save sends the whole week, so each must build on the one before it, also when the reload fails. */
+  private readonly schedule = serverValue(
+    () => this.heatPumpSpecificDetails()?.schedule,
+    (schedule) => {
+      const type = this.thermalType();
+      return type && schedule ? this.facade.updateHeatPumpSchedule(type, schedule) : of(false);
+    },
+  );
+
+  readonly isInitialDataSetupComplete = computed(() => !!this.heatPumpSpecificDetails());
+  readonly hasValidData = computed(() => {
+    const details = this.heatPumpSpecificDetails();
+    return !!details && validateData(details.schedule, details.capabilities.schedule);
+  });
+  readonly automaticScheduleAvailable = computed(() => !!this.heatPumpSpecificDetails()?.automaticScheduleAvailable);
+  readonly scheduleDayType = computed(() => this.heatPumpSpecificDetails()?.scheduleDayType?.active ?? null);
+  readonly isRoomGuidedModeActive = computed(
+    () => this.isHeatingType() && !!this.heatPump()?.heating.roomGuidedModeActive,
+  );
+  readonly mainTemperatureType = this.read((_, caps) => mainTypeOf(caps));
+  readonly customCapabilities = this.read((_, caps) => caps.customSetpointValue);
+  readonly targetTemperature = this.read(targetOf);
+  readonly fallbackTemperature = this.read(fallbackOf);
+  readonly heatPumpUiSchedule = this.read((week, caps) => toUiSchedule(week, caps, this.isRoomGuidedModeActive()));
+
+  /** The mode that the user has chosen, until the heat pump tells its own again. */
+  readonly requestedScheduleType = signal<HeatPumpScheduleType | undefined>(undefined);
+  readonly isProcessing = computed(
+    () =>
+      this.isFacadeProcessing() || this.load() === 'running' || this.schedule.busy() || !!this.requestedScheduleType(),
+  );
+
+  /** None until a day has been opened. */
+  readonly weekdayToEdit = signal<Weekday | undefined>(undefined);
+  /** None while a block is being added. */
+  scheduleBlockToEdit?: HeatPumpScheduleBlock;
+
+  constructor() {
+    const firstDisplay = effect(() => {
+      const caps = this.capabilities();
+      if (!caps || !hasUsableCapabilities(caps)) return;
+      const view = this.hasValidData() ? 'scheduleOverview' : 'overwriteConfirmation';
+      untracked(() => this.track('shown', view + this.analyticsName()));
+      firstDisplay.destroy();
+    });
+  }
+
+  init(type: string): boolean {
+    const isKnown = type === 'HEATING' || type === 'HOT_WATER';
+    this.thermalType.set(isKnown ? type : undefined);
+    this.updateUiState('OVERVIEW');
+    if (isKnown) this.loadDetails();
+    return isKnown;
+  }
+
+  loadDetails(): void {
+    this.load.set('running');
+    if (this.isHeatingType()) this.heatPumpApi.initializeHeatPump();
+    (this.isHeatingType() ? this.facade.loadHeatPumpHeating() : this.facade.loadHeatPumpHotWater())
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((hasArrived) => this.load.set(hasArrived ? 'done' : 'failed'));
+  }
+
+  updateUiState(state: HeatPumpScheduleUiState): void {
+    if (state !== this.uiState.value) this.uiState.next(state);
+  }
+
+  editDayDetails(weekday: Weekday): void {
+    this.weekdayToEdit.set(weekday);
+    this.updateUiState('DAY_DETAILS');
+  }
+
+  /** A block is known by its start, since the day view lists only the main ones. Without one a block is added. */
+  editScheduleBlock(start?: string): void {
+    const weekday = this.weekdayToEdit();
+    this.scheduleBlockToEdit = weekday && this.schedule.shown()?.[weekday]?.find((block) => block.start === start);
+    this.updateUiState('BLOCK_DETAILS');
+  }
+
+  getMinimalBlockDuration(): number {
+    return this.capabilities()?.minBlockLengthInMinutes ?? DEFAULT_MINIMUM_MINUTES;
+  }
+
+  /** Whether a changed block makes its neighbours grow, instead of leaving time to the fallback. */
+  adjustsNeighbours(): boolean {
+    return this.isHeatingType() && !this.fallbackTemperature();
+  }
+
+  /** The week with the block put into the opened day, or with the opened block deleted. Throws a `ScheduleBlockError`. */
+  createNewValidSchedule(block: HeatPumpScheduleBlock | null): HeatPumpSchedule | undefined {
+    const [schedule, caps, weekday] = [this.schedule.shown(), this.capabilities(), this.weekdayToEdit()];
+    if (!caps || !weekday || !schedule?.[weekday]) return schedule;
+    const change = { block, replaces: this.scheduleBlockToEdit?.start };
+    AppLogger.log(CLASS_NAME, !block ? 'Delete block' : change.replaces ? 'Edit block' : 'Add block')();
+    const onOverlap = (kind: OverlapKind) =>
+      this.track('changed', `Overlap ${kind} for ${mainTypeOf(caps)} schedule blocks`);
+    const day = this.adjustsNeighbours()
+      ? changeWholeDay(schedule[weekday], change, caps)
+      : changeMainBlocks(schedule[weekday], change, caps, onOverlap);
+    return { ...schedule, [weekday]: day };
+  }
+
+  /** Saves the week with this part changed, after the saves before it. Tells whether it was saved. */
+  updateHeatPumpSchedule(change: Partial<HeatPumpSchedule>): Promise<boolean> {
+    const dayType = this.scheduleDayType();
+    return this.schedule.change((schedule) => schedule && withGroupedDays({ ...schedule, ...change }, dayType));
+  }
+
+  copySchedule(source: Weekday, target: Weekday): void {
+    void this.updateHeatPumpSchedule({ [target]: this.schedule.shown()?.[source] ?? [] });
+  }
+
+  resetToDefaults(): Promise<boolean> {
+    this.analytics.trackClickEvent('heatPump', { event_label: `confirmOverwrite${this.analyticsName()}` });
+    const takesTarget = this.capabilities()?.targetSetpointValue.supported;
+    const heating = takesTarget ? DEFAULT_HEATING_TARGET_SCHEDULE : DEFAULT_HEATING_CUSTOM_SCHEDULE;
+    return this.schedule.choose(this.isHotWaterType() ? DEFAULT_HOT_WATER_SCHEDULE : heating);
+  }
+
+  updateHeatingScheduleType(scheduleType: HeatPumpScheduleType): void {
+    const { isUpdating$, isLoading$, heatPump$ } = this.facade;
+    this.requestedScheduleType.set(scheduleType);
+    this.facade.updateHeatingScheduleType(scheduleType);
+    isUpdating$
+      .pipe(
+        withLatestFrom(isLoading$),
+        first(([isUpdating]) => !isUpdating),
+        // Only a change that was saved is followed by a load.
+        switchMap(([, isLoading]) => (isLoading ? firstWithin(heatPump$.pipe(skip(1)), RECORD_WAIT_MS, null) : [null])),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe(() => this.requestedScheduleType.set(undefined));
+  }
+
+  updateScheduleDayType(dayType: ScheduleDayType): void {
+    const type = this.thermalType();
+    if (type) this.facade.updateScheduleDayType(type, dayType);
+  }
+
+  /** One fact about a valid week, with the changes that are still being saved. */
+  private read<T>(of: (schedule: HeatPumpSchedule, caps: HeatPumpScheduleCapabilities) => T) {
+    return computed(() => {
+      const [schedule, caps] = [this.schedule.shown(), this.capabilities()];
+      return schedule && caps && this.hasValidData() ? of(schedule, caps) : null;
+    });
+  }
+
+  private analyticsName(): string {
+    return this.isHeatingType() ? 'Heating' : 'HotWater';
+  }
+
+  private track(event: string, label: string): void {
+    this.analytics.trackEvent(event, 'heatPump', { event_label: label });
+  }
+}

@@ -1,0 +1,124 @@
+import { Location } from '@angular/common';
+import { Component, DestroyRef, computed, inject, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { IS_WEBVIEW } from '../../base/is-webview';
+import { deepEqual } from '../../base/values';
+import { EquiraTariff, EquiraTariffType } from '../../core/equira/equira';
+import { EquiraHpService } from '../../core/equira/equira-hp.service';
+import { hasPageBehind, injectLeave } from '../../host/navigation/leave';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { pathAbove } from '../../schedules';
+import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { SegmentControlItemComponent } from '../../ui-kit/select/segment-control-item.component';
+import { SegmentControlComponent } from '../../ui-kit/select/segment-control.component';
+import { BiddingZoneComponent } from './bidding-zone.component';
+import { ElectricityTariffService } from './electricity-tariff.service';
+import { PriceFieldComponent } from './price-field.component';
+import { flatSchedule, fromPriceUiSchedule } from './price-schedule';
+import { PriceWeekComponent } from './price-week.component';
+import { parsePrice, priceAsTyped } from './typed-price';
+
+/** In the order of the segments. */
+const TARIFF_TYPES: EquiraTariffType[] = ['DYNAMIC', 'STATIC_TIME_OF_USE', 'FLAT'];
+
+/** Where the user tells Equira what electricity costs. */
+@Component({
+  selector: 'app-electricity-tariff',
+  imports: [
+    BiddingZoneComponent,
+    ButtonComponent,
+    PriceFieldComponent,
+    PriceWeekComponent,
+    SegmentControlComponent,
+    SegmentControlItemComponent,
+    SettingsPageComponent,
+    SvgSymbolDirective,
+  ],
+  templateUrl: './electricity-tariff.component.html',
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+    @media (max-width: 749px) {
+      .unsaved {
+        text-align: center;
+      }
+    }
+  `,
+})
+export class ElectricityTariffComponent {
+  protected readonly service = inject(ElectricityTariffService);
+  protected readonly equiraHpService = inject(EquiraHpService);
+  private readonly stackRouter = inject(StackRouter);
+  private readonly location = inject(Location);
+  private readonly page = inject(DestroyRef);
+  private readonly isWebView = inject(IS_WEBVIEW);
+  private readonly homePath = inject(NavigationHelper).homePath();
+  private readonly parentPath = pathAbove(inject(ActivatedRoute).snapshot, 1);
+  private readonly stored = toSignal(this.service.tariffData$);
+
+  protected readonly tariff = toSignal(this.service.tariffState$);
+  protected readonly hasSkill = toSignal(this.equiraHpService.homeHasEquiraHpSkill$, { initialValue: true });
+  protected readonly hasFailed = toSignal(this.equiraHpService.loadFailed$, { initialValue: false });
+  private readonly isSelectingTariffForTheFirstTime = computed(() => this.stored()?.type === 'UNKNOWN');
+  protected readonly activeTariffTypeTab = computed(() =>
+    Math.max(0, TARIFF_TYPES.indexOf(this.tariff()?.type ?? 'UNKNOWN')),
+  );
+  protected readonly selectedTariff = computed(() => TARIFF_TYPES[this.activeTariffTypeTab()]);
+  /** As typed. It stays through a change of the segment and through a failed save. */
+  protected readonly flatPrice = linkedSignal(computed(() => priceAsTyped(this.tariff()?.flatPrice)));
+
+  /** What a save would send; nothing while the flat price is no price. */
+  protected readonly entered = computed((): EquiraTariff | undefined => {
+    const tariff = this.tariff();
+    const type = this.selectedTariff();
+    if (!tariff) return undefined;
+    if (type === 'STATIC_TIME_OF_USE') return { type, schedule: fromPriceUiSchedule(tariff.uiSchedule) };
+    if (type !== 'FLAT') return { type };
+    const price = parsePrice(this.flatPrice()) ?? 0;
+    return price > 0 ? { type, schedule: flatSchedule(price) } : undefined;
+  });
+
+  /** An edited week looks like a stored one, also when the user comes back to it later. */
+  protected readonly isUnsaved = computed(() => {
+    const [entered, stored] = [this.entered(), this.stored()];
+    if (!entered || !stored || this.isSelectingTariffForTheFirstTime()) return false;
+    return entered.type !== stored.type || (!!entered.schedule && !deepEqual(entered.schedule, stored.schedule));
+  });
+
+  /** Without a tariff the page above this one would lead straight back here. */
+  private readonly leave = injectLeave(() => {
+    const hasWayBack = !this.stackRouter.active() && (this.isWebView || hasPageBehind(this.location));
+    return this.isSelectingTariffForTheFirstTime() && !hasWayBack ? this.homePath : undefined;
+  });
+
+  constructor() {
+    this.equiraHpService.initializeState();
+  }
+
+  protected selectTab(index: number): void {
+    this.service.updateTariffTypeState(TARIFF_TYPES[index]);
+  }
+
+  protected goBack(): void {
+    this.service.resetState();
+    this.leave();
+  }
+
+  protected saveTariffDetails(): void {
+    const tariff = this.entered();
+    if (!tariff || this.service.isLoading()) return;
+    // The settings of Equira have given their place to this page. The home screen never does.
+    const tookPlaceOfParent = this.isSelectingTariffForTheFirstTime() && this.parentPath !== this.homePath;
+    this.service.updateTariff(tariff).subscribe((isSaved) => {
+      if (!isSaved || this.page.destroyed) return;
+      if (this.stackRouter.active() && !tookPlaceOfParent) this.leave();
+      else void this.stackRouter.replaceRouteIfActive([this.parentPath], { replaceUrl: true });
+    });
+  }
+}

@@ -1,0 +1,64 @@
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { BehaviorSubject, Observable, filter, finalize, map } from 'rxjs';
+import { EquiraPriceBlock, EquiraTariff, EquiraTariffType } from '../../core/equira/equira';
+import { EquiraHpService } from '../../core/equira/equira-hp.service';
+import { Weekday } from '../../schedules';
+import { EditedTariff, toEditedTariff, toPriceUiSchedule } from './price-schedule';
+
+/** The tariff of Equira while it is edited. It outlives the editor's pages, and a new Equira state replaces it. */
+@Injectable({ providedIn: 'root' })
+export class ElectricityTariffService {
+  private readonly equiraHpService = inject(EquiraHpService);
+  private readonly received = new BehaviorSubject<EquiraTariff | undefined>(undefined);
+  private readonly edited = new BehaviorSubject<EditedTariff | undefined>(undefined);
+  private readonly isSaving = signal(false);
+
+  readonly tariffData$ = this.received.pipe(filter(Boolean));
+  readonly tariffState$ = this.edited.pipe(
+    filter(Boolean),
+    map((tariff) => ({ ...tariff, uiSchedule: toPriceUiSchedule(tariff.schedule) })),
+  );
+  readonly editedTariff = toSignal(this.edited, { requireSync: true });
+  readonly isLoading = computed(() => !this.editedTariff() || this.isSaving());
+
+  /** Where the page takes up again after the block editor. */
+  lastEditedDay?: Weekday;
+  lastEditBlock?: EquiraPriceBlock;
+
+  constructor() {
+    this.equiraHpService.state$.subscribe(({ tariff }) => {
+      this.received.next(tariff);
+      this.updateTariffState(tariff);
+    });
+  }
+
+  updateTariffState(tariff: EquiraTariff | undefined): void {
+    if (tariff) this.edited.next(toEditedTariff(tariff));
+  }
+
+  resetState(): void {
+    this.updateTariffState(this.received.value);
+  }
+
+  updateTariffTypeState(type: EquiraTariffType): void {
+    const tariff = this.edited.value;
+    if (tariff) this.edited.next({ ...tariff, type });
+  }
+
+  updateTariffScheduleState(day: Weekday, blocks: EquiraPriceBlock[]): void {
+    const tariff = this.edited.value;
+    if (tariff) this.edited.next({ ...tariff, schedule: { ...tariff.schedule, [day]: blocks } });
+  }
+
+  setEditedDayAndBlock(day?: Weekday, block?: EquiraPriceBlock): void {
+    this.lastEditedDay = day;
+    this.lastEditBlock = block;
+  }
+
+  /** Starts at once, and tells whether the tariff was saved. After a failure the edited tariff stays as it is. */
+  updateTariff(tariff: EquiraTariff): Observable<boolean> {
+    this.isSaving.set(true);
+    return this.equiraHpService.updateTariff(tariff).pipe(finalize(() => this.isSaving.set(false)));
+  }
+}

@@ -1,0 +1,18 @@
+import { inject } from '@angular/core';
+import { CanActivateFn, Routes } from '@angular/router';
+import { WEEKDAYS } from '../../base/time/day-time-helpers';
+import { injectRedirect, pathAbove } from '../../schedules';
+import { ElectricityTariffComponent } from './electricity-tariff.component';
+import { ElectricityTariffService } from './electricity-tariff.service';
+import { PriceBlockEditorComponent } from './price-block-editor.component';
+
+/** A block belongs to the week that is being edited. After a reload there is none, and the page of the tariff opens. */
+const hasEditedWeekGuard: CanActivateFn = (route) => {
+  const isEditing = inject(ElectricityTariffService).editedTariff()?.type === 'STATIC_TIME_OF_USE';
+  return (isEditing && WEEKDAYS.includes(route.params['day'])) || injectRedirect()(pathAbove(route, 3));
+};
+
+export const tariffEditorPages: Routes = [
+  { path: '', pathMatch: 'full', component: ElectricityTariffComponent },
+  { path: 'edit/:day/:index', canActivate: [hasEditedWeekGuard], component: PriceBlockEditorComponent },
+];
