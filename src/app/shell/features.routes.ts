@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
+import { registrationRoutes } from '../installation/registration/registration.routes';
 import { careRoutes } from '../care/care.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
@@ -18,6 +19,7 @@ const FEATURES: FeatureRoutes[] = [
   // One line for each feature.
   scheduleRoutes,
   presenceRoutes,
+  registrationRoutes(lazy(async () => (await import('./wizard-steps.routes')).wizardSteps)),
   settingsPages,
   subscriptionRoutes,
   supportRoutes,

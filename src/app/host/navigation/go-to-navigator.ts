@@ -15,6 +15,7 @@ import {
   buildVlyPanelSettingsPath,
 } from './navigation-paths';
 import { StackRouter } from './stack-router.service';
+import type { StackEntry } from './stack-state';
 
 const isSettingsPage = (): boolean => currentAppPath().includes('web-view/settings');
 /** Flows that a host opens in a web view of their own, below the settings path. */
@@ -102,8 +103,13 @@ export class GoToNavigator {
   }
 
   addDevice(step: string, extras?: NavigationExtras): Promise<boolean> {
-    const commands = [`${buildRoomsAndDevicesPath()}/add-device`, step];
-    return this.stackRouter.pushRouteIfActive(commands, extras, { context: 'add-device' });
+    const flow = this.shouldNotDirectlyNavigateToRoomsAndDevices()
+      ? 'web-view/settings/add-device'
+      : `${buildRoomsAndDevicesPath()}/add-device`;
+    const page: StackEntry = [[flow, step], extras, { context: 'add-device' }];
+    return extras?.replaceUrl
+      ? this.stackRouter.replaceRouteIfActive(...page)
+      : this.stackRouter.pushRouteIfActive(...page);
   }
 
   configureThreadBorderRouter(device: { serialNumber: string; type: string }): Promise<boolean> {
