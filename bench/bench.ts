@@ -1,4 +1,5 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { climateReport } from './climate-report.ts';
 import { costOfHeat } from './cost-of-heat.ts';
 import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
@@ -18,6 +19,7 @@ const TOPICS = {
   panel: roomPanel,
   list: roomsAndDevices,
   prices,
+  climateReport,
   valtry,
   costOfHeat,
   refresh,

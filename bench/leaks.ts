@@ -9,7 +9,7 @@ interface Left {
 }
 
 /** Counts the observers that watch something. */
-function countObservers(): void {
+export function countObservers(): void {
   const watching = new Set<object>();
   Object.assign(window, { watching });
   for (const { prototype } of [ResizeObserver, IntersectionObserver, MutationObserver]) {
@@ -27,7 +27,7 @@ function countObservers(): void {
   }
 }
 
-async function count(page: Page, devtools: CDPSession): Promise<Left> {
+export async function count(page: Page, devtools: CDPSession): Promise<Left> {
   await page.waitForTimeout(300);
   await devtools.send('HeapProfiler.collectGarbage');
   const { metrics } = await devtools.send('Performance.getMetrics');
@@ -118,6 +118,11 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     for (const name of ['Bathroom', 'Every day is the same', 'All day'])
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
+  },
+  'climate report': async (page) => {
+    await tiles(page).first().click();
+    await page.getByRole('button', { name: 'Climate Report' }).click();
+    await closeByKey(page, '#chart-area');
   },
   'Equira overview and settings': async (page) => {
     await page.getByRole('button', { name: /^Equira/ }).click();

@@ -21,6 +21,7 @@ export function runPhone(
 
   const load = async (path: string) => {
     screen.hidden = true;
+    turn(false);
     const url = new URL(path, location.origin);
     const answer = await fetch(`/phone/session?user=${encodeURIComponent(options.user)}`);
     // The phone app has no tabs for a resident without a home.
@@ -44,7 +45,15 @@ export function runPhone(
       else tab.removeAttribute('aria-current');
   };
 
-  const draw = ({ displayBottomBar, statusBarStyle, displaySettingsBadge, activeBottomBarTab }: UiComponentState) => {
+  /** A phone that lies on its side has no status bar. */
+  const turn = (isLandscape: boolean) => {
+    find('.phone').classList.toggle('is-landscape', isLandscape);
+    webView.contentDocument?.documentElement.style.setProperty('--sait', isLandscape ? '0px' : '44px');
+  };
+
+  const draw = (state: UiComponentState) => {
+    const { displayBottomBar, statusBarStyle, displaySettingsBadge, activeBottomBarTab, screenOrientation } = state;
+    if (screenOrientation) turn(screenOrientation === 'LANDSCAPE');
     if (displayBottomBar !== undefined) tabBar.hidden = !displayBottomBar;
     if (statusBarStyle) find('.status').classList.toggle('is-light', statusBarStyle.content === 'light');
     if (displaySettingsBadge !== undefined)

@@ -7,5 +7,4 @@ export const UNRELEASED = {
   addDevice: true,
   acInstallation: true,
   tendra: true,
-  climateReport: true,
 };

@@ -68,6 +68,7 @@ export interface SpriteSymbols {
     | 'hot-water-offline'
     | 'hot-water-on'
     | 'hot-water-outline'
+    | 'humidity'
     | 'incident-status-new'
     | 'incident-status-no'
     | 'infinity'
