@@ -61,6 +61,9 @@ const FIXTURES: Record<string, string> = {
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
+  'heat pump, heating': 'lumo',
+  'heat pump, hot water': 'lumo',
+  'heat pump, cooling': 'heat-pump-cooling',
   [HEAT_PUMP_WEEK]: 'lumo',
   [TARIFF_EDITOR]: 'equira-new',
   'Equira overview and settings': 'lumo',
@@ -94,6 +97,15 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Add time block' }).click();
     await closeByKey(page, 'app-block-editor');
   },
+  ...Object.fromEntries(
+    Object.entries({ heating: /^Heat pump/, 'hot water': /^Water tank/, cooling: /^Heat pump/ }).map(([kind, name]) => [
+      `heat pump, ${kind}`,
+      async (page: Page) => {
+        await page.getByRole('button', { name }).click();
+        await closeByKey(page, 'app-set-point');
+      },
+    ]),
+  ),
   [HEAT_PUMP_WEEK]: async (page) => {
     await page.getByRole('button', { name: /^Heat pump/ }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Smart Schedule' }).click();
