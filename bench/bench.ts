@@ -6,7 +6,7 @@ import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
 import { refresh } from './refresh.ts';
-import { roomPanel } from './room-panel.ts';
+import { heatPumpPanel, roomPanel } from './room-panel.ts';
 import { roomsAndDevices } from './rooms-and-devices.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
@@ -17,6 +17,7 @@ const TOPICS = {
   sizes,
   start,
   panel: roomPanel,
+  pump: heatPumpPanel,
   list: roomsAndDevices,
   prices,
   climateReport,
