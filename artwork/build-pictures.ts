@@ -9,7 +9,8 @@ import { findBrowser } from '../scripts/browser.ts';
 import { encodeGif } from './gif.ts';
 import { reportStale, write } from './output.ts';
 import { PICTURES } from './picture-list.ts';
-import { picture } from './picture.ts';
+import { picture, symbolFile } from './picture.ts';
+import { SYMBOL_FILES } from './symbol-files.ts';
 
 const assets = join(import.meta.dirname, '..', 'src', 'assets');
 const isVector = (path: string) => path.endsWith('.svg');
@@ -67,5 +68,6 @@ async function buildBitmaps(): Promise<void> {
 for (const { path, drawing, theme, inRings, turned } of PICTURES.filter(({ path }) => isVector(path))) {
   await write(`src/assets/images/${path}`, picture(drawing, theme, { inRings, turned }));
 }
+for (const [path, drawing] of SYMBOL_FILES) await write(`src/assets/images/${path}`, symbolFile(drawing));
 if (!process.argv.includes('--check') && !process.argv.includes('--svg')) await buildBitmaps();
 reportStale();

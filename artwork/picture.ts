@@ -87,6 +87,15 @@ const RINGS =
   '<circle class="halo-3" cx="88" cy="88" r="87.5"/><circle class="halo-2" cx="88" cy="88" r="60"/>' +
   '<circle class="halo-1" cx="88" cy="88" r="35"/>';
 
+/** A symbol as a file of its own. Shown with `<use href="….svg#icon">`, it takes the text colour of its place. */
+export function symbolFile(name: string): string {
+  const { viewBox, body } = readDrawing(name);
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" id="icon" viewBox="${viewBox}" fill="none" stroke="currentColor" ` +
+    `stroke-width="1.75" stroke-linecap="round" stroke-linejoin="round">${body}</svg>\n`
+  );
+}
+
 export function picture(name: string, theme: Theme, options: { inRings?: boolean; turned?: boolean } = {}): string {
   const source: Source = options.inRings
     ? { viewBox: '0 0 176 176', lineWidth: 2, body: RINGS + include('', `href="${name}" x="70" y="70" size="36" line="2.1"`) }

@@ -1,11 +1,12 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
+import { climateReport } from './climate-report.ts';
 import { costOfHeat } from './cost-of-heat.ts';
 import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
 import { refreshWeek } from './refresh-week.ts';
 import { refresh } from './refresh.ts';
-import { roomPanel } from './room-panel.ts';
+import { heatPumpPanel, roomPanel } from './room-panel.ts';
 import { roomsAndDevices } from './rooms-and-devices.ts';
 import { sizes } from './sizes.ts';
 import { Stage } from './stage.ts';
@@ -16,8 +17,10 @@ const TOPICS = {
   sizes,
   start,
   panel: roomPanel,
+  pump: heatPumpPanel,
   list: roomsAndDevices,
   prices,
+  climateReport,
   valtry,
   costOfHeat,
   refresh,

@@ -5,9 +5,9 @@ export async function costOfHeat(stage: Stage): Promise<Figure[]> {
   await openHomeAndRest(page);
   await page.getByRole('button', { name: /^Equira/ }).click();
   await page.getByRole('button', { name: 'Price', exact: true }).click();
+  await page.waitForTimeout(1000);
   // Searching the page for the button would be a long task itself.
   const { x, y, width, height } = (await page.getByRole('button', { name: 'Previous day' }).boundingBox())!;
-  await page.waitForTimeout(1000);
 
   const tasks: number[] = [];
   for (let day = 0; day < 5; day++) {

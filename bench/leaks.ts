@@ -9,7 +9,7 @@ interface Left {
 }
 
 /** Counts the observers that watch something. */
-function countObservers(): void {
+export function countObservers(): void {
   const watching = new Set<object>();
   Object.assign(window, { watching });
   for (const { prototype } of [ResizeObserver, IntersectionObserver, MutationObserver]) {
@@ -27,7 +27,7 @@ function countObservers(): void {
   }
 }
 
-async function count(page: Page, devtools: CDPSession): Promise<Left> {
+export async function count(page: Page, devtools: CDPSession): Promise<Left> {
   await page.waitForTimeout(300);
   await devtools.send('HeapProfiler.collectGarbage');
   const { metrics } = await devtools.send('Performance.getMetrics');
@@ -61,10 +61,14 @@ const FIXTURES: Record<string, string> = {
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
   [HOT_WATER]: 'lumo',
+  'heat pump, heating': 'lumo',
+  'heat pump, hot water': 'lumo',
+  'heat pump, cooling': 'heat-pump-cooling',
   [HEAT_PUMP_WEEK]: 'lumo',
   [TARIFF_EDITOR]: 'equira-new',
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
+  'Valtry wizard': 'presence',
   [READINGS]: 'metered',
 };
 
@@ -93,6 +97,15 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Add time block' }).click();
     await closeByKey(page, 'app-block-editor');
   },
+  ...Object.fromEntries(
+    Object.entries({ heating: /^Heat pump/, 'hot water': /^Water tank/, cooling: /^Heat pump/ }).map(([kind, name]) => [
+      `heat pump, ${kind}`,
+      async (page: Page) => {
+        await page.getByRole('button', { name }).click();
+        await closeByKey(page, 'app-set-point');
+      },
+    ]),
+  ),
   [HEAT_PUMP_WEEK]: async (page) => {
     await page.getByRole('button', { name: /^Heat pump/ }).click();
     await page.getByRole('dialog').getByRole('button', { name: 'Smart Schedule' }).click();
@@ -117,6 +130,11 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     for (const name of ['Bathroom', 'Every day is the same', 'All day'])
       await page.getByRole('button', { name }).click();
     await closeByKey(page, 'app-temperature');
+  },
+  'climate report': async (page) => {
+    await tiles(page).first().click();
+    await page.getByRole('button', { name: 'Climate Report' }).click();
+    await closeByKey(page, '#chart-area');
   },
   'Equira overview and settings': async (page) => {
     await page.getByRole('button', { name: /^Equira/ }).click();
@@ -179,7 +197,8 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     ]),
   ),
   'Valtry wizard': async (page) => {
-    await openByAddress(page, 'valtry/settings/vly-wizard');
+    await openByAddress(page, 'valtry/settings');
+    await page.getByRole('button', { name: 'Set up Valtry' }).click();
     for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   Valtry: async (page) => {

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { CDPSession, Page } from '@playwright/test';
 import { type Figure, type Stage, median, openHomeAndRest, takeLongestTask, tiles, watchLongTasks } from './stage.ts';
 
 const slider = (page: Page) => page.getByRole('slider', { name: 'Temperature' });
@@ -35,6 +35,22 @@ export async function roomPanel(stage: Stage): Promise<Figure[]> {
   }
 
   await tiles(page).first().click();
+  const dragging = await drag(page, devtools, 'the temperature');
+  return [
+    { what: 'First frame of a room panel after the tap', value: median(openings), unit: 'ms', mark: 100 },
+    ...dragging,
+  ];
+}
+
+export async function heatPumpPanel(stage: Stage): Promise<Figure[]> {
+  const { page, devtools } = await stage.visit({ fixture: 'lumo', watch: watchLongTasks });
+  await openHomeAndRest(page);
+  await page.getByRole('button', { name: /^Heat pump/ }).click();
+  return drag(page, devtools, 'the heat pump');
+}
+
+/** Moves the slider of the open panel up and down, and then closes the page. */
+async function drag(page: Page, devtools: CDPSession, what: string): Promise<Figure[]> {
   await page.waitForTimeout(1000);
   const { x, y, width, height } = (await slider(page).boundingBox())!;
   const scriptTime = async (): Promise<number> => {
@@ -58,8 +74,7 @@ export async function roomPanel(stage: Stage): Promise<Figure[]> {
   await page.mouse.up();
   await page.context().close();
   return [
-    { what: 'First frame of a room panel after the tap', value: median(openings), unit: 'ms', mark: 100 },
-    { what: 'Longest task while the temperature is dragged', value: longest, unit: 'ms', mark: 50 },
+    { what: `Longest task while ${what} is dragged`, value: longest, unit: 'ms', mark: 50 },
     { what: 'Script per pointer event', value: perEvent, unit: 'ms', mark: 8 },
     { what: 'Requests before the release', value: early, unit: '', mark: 0 },
   ];

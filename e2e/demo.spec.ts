@@ -29,6 +29,10 @@ test('lets a visitor of the website try a home, then leads to the sign-in', asyn
   await expect(page).toHaveURL(DEMO);
   await expect(page.getByRole('button', { name: 'Wohnzimmer' })).toContainText('to 25');
 
+  await page.getByRole('button', { name: 'Valtry' }).click();
+  await expect(page.getByRole('heading', { name: 'See what heating costs' })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+
   await page.getByRole('button', { name: 'Exit demo' }).click();
   await page.waitForURL((url) => !url.pathname.includes('demo'));
   await expect(page.getByRole('button', { name: /Elm|sign in/i }).first()).toBeVisible();

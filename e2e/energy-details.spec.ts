@@ -50,7 +50,7 @@ test('a month without costs is broken down in energy, and one without figures ha
   await button(page, 'Previous month').click();
   await expect(page.locator('app-vly-details app-card')).toHaveCount(0);
   await button(page, 'Open Valtry settings').click();
-  await expect(page).toHaveURL(/valtry\/settings$/);
+  await expect(page.locator('app-valtry-skill').getByRole('heading', { name: 'Valtry' }).first()).toBeVisible();
 });
 
 test('the simulator estimates each step, and takes back one whose estimate fails', async ({ page, simulator }) => {
@@ -82,6 +82,7 @@ test('the simulator estimates each step, and takes back one whose estimate fails
 
   await button(page, 'Go to Smart Schedule').click();
   await expect(page).toHaveURL(/valtry\/smart-schedule-settings\?fullScreen=1$/);
+  await expect(page.getByRole('dialog', { name: 'Smart Schedule' })).toContainText('Bedroom');
 });
 
 test('a link opens the savings report, which outlives a failed month and a missing one', async ({
@@ -139,14 +140,14 @@ test('the three banners come one after the other, each leading to its page', asy
 
   await nextDay();
   await page.getByText('You pay ~42 € more by having the Open Window Detection disabled.').click();
-  await expect(page).toHaveURL(/open-window-detection/);
+  await expect(page.getByRole('heading', { name: 'Open Window Detection' }).first()).toBeVisible();
   await expect.poll(() => simulator.requests('POST /savingsAdvice/dismissBanner')).toHaveLength(1);
 
   // A check that fails leaves the turn to the next banner, without a dialog.
   await simulator.answer({ path: 'savingsAdvice', status: 504 });
   await nextDay();
   await page.getByText('Add your latest data to get a better estimate').click();
-  await expect(page).toHaveURL(/skills\/valtry\/consumption-input/);
+  await expect(page.getByRole('heading', { name: /heating bills/i }).first()).toBeVisible();
   await expect.poll(() => simulator.requests('POST /readingsBannerDismissal')).toHaveLength(1);
   expect(await page.evaluate(() => localStorage.getItem('bannerLastDismiss'))).not.toBeNull();
 });

@@ -68,14 +68,15 @@ test('a failed load is tried again, and a panel that stays open moves on to a da
 }) => {
   await simulator.start({ fixture: 'lumo', now: '2025-10-25T21:58:00Z' });
   await simulator.signIn();
-  await simulator.answer({ path: STATE, status: 504, times: 2 });
+  await page.route(/equira-hp.*\/homes\//, (route) => route.fulfill({ status: 504 }));
   await page.goto('/en/main/home/equira/hp/overview');
+  // The banner of the home screen asks as well, and would end the failure if it came later.
+  await page.locator('app-electricity-tariff-banner').waitFor({ state: 'attached' });
   await expect(page.getByText('This page could not be loaded')).toBeVisible();
   await expect(page.locator('app-error-modal')).toHaveCount(0);
-  await expect(async () => {
-    await button(page, 'Try again').click({ timeout: 500 });
-    await expect(bars(page)).toHaveCount(24, { timeout: 2000 });
-  }).toPass();
+  await page.unrouteAll({ behavior: 'wait' });
+  await button(page, 'Try again').click();
+  await expect(bars(page)).toHaveCount(24);
   await simulator.pass(3 * 60_000);
   await expect(bars(page)).toHaveCount(25);
   await expect(button(page, /Sunday, 26\.10\.2025/)).toBeVisible();
@@ -210,3 +211,55 @@ test('a home without Equira is offered it', async ({ page, context, home, simula
   await expect(page).toHaveURL(SETTINGS);
   expect(await simulator.requests('GET equira-hp')).toEqual([]);
 });
+
+test('without a tariff the editor takes the place of the settings, and the home web view hears of the save', async ({
+  page,
+  context,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'equira-new' });
+  await PhonePage.open(page, '/en/web-view/home');
+  await expect(page.getByText('Almost there!')).toBeVisible();
+
+  const second = await context.newPage();
+  const phone = await PhonePage.open(second, '/en/web-view/equira/hp/settings');
+  await expect(second).toHaveURL(/settings\/tariff/);
+  await button(second, 'Back').click();
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
+  await button(second, /^Save/).click();
+  await expect(button(second, /Electricity tariff.*Dynamic/)).toBeInViewport();
+  await button(second, 'Your subscription').click();
+  await expect(second.getByText('Free trial')).toBeInViewport();
+  await button(second, 'Back').click();
+  await expect(button(second, 'Your subscription')).toBeVisible();
+  await button(second, 'Back').click();
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(2);
+
+  for (const hidden of [true, false])
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await expect(page.getByText('Almost there!')).toBeHidden();
+});
+
+for (const host of ['a browser', 'the phone app'])
+  test(`going back from the first tariff skips the settings in ${host}`, async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'equira-new' });
+    await simulator.signIn();
+    if (host === 'a browser') await page.goto('/en/main/home');
+    else await PhonePage.open(page, '/en/web-view/home');
+    await page.getByText('Almost there!').click();
+    await expect(page).toHaveURL(host === 'a browser' ? `${SETTINGS}/tariff` : /web-view\/home\/tariff/);
+    await button(page, 'Back').click();
+
+    await button(page, /^Equira Cost of heat/).click();
+    await button(page, 'Enter tariff').click();
+    await expect(page).toHaveURL(/settings\/tariff$/);
+    await button(page, 'Back').click();
+    await button(page, 'Enter tariff').click();
+    await button(page, /^Save/).click();
+    await expect(button(page, /Electricity tariff.*Dynamic/)).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(bars(page)).toHaveCount(24);
+  });

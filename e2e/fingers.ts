@@ -53,6 +53,14 @@ export class Finger {
     await this.touch('touchEnd');
   }
 
+  /** Stays still until `whileStill` is done, and only then moves. */
+  async holdAndDrag(from: Point, to: Point, whileStill: () => Promise<unknown>): Promise<void> {
+    await this.touch('touchStart', from);
+    await whileStill();
+    await this.touch('touchMove', to);
+    await this.touch('touchEnd');
+  }
+
   private touch(type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point): Promise<unknown> {
     const touchPoints = point ? [point] : [];
     return this.session.send('Input.dispatchTouchEvent', { type, touchPoints });

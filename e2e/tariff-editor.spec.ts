@@ -54,7 +54,8 @@ test('in the phone app the banner leads to a week of prices, which is sent as a 
   await button(page, 'Time of Use').click();
   await openBlock(page, 'Monday', '00:00');
   await page.reload();
-  await button(page, 'Back').click();
+  await button(page, 'Time of Use').waitFor();
+  expect(await phone.goBack()).toMatchObject({ didGoBack: true });
   await page.getByText('Almost there!').click();
 
   await button(page, 'Time of Use').click();

@@ -9,7 +9,7 @@ const legend = (page: Page) => page.locator('app-valtry-graph-legend');
 const FIRST_STEP = 'More details, deeper insights';
 
 async function skipOnboarding(page: Page): Promise<void> {
-  await expect(page.getByRole('group', { name: FIRST_STEP })).toBeFocused();
+  await expect(page.locator('app-primary-onboarding')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(page.getByText(FIRST_STEP)).toBeHidden();
 }
@@ -130,6 +130,22 @@ test('shows each month under its own name, through notices, gaps, late answers a
   await button(page, 'Valtry Costs and savings').click();
   await expect(legend(page)).toContainText(/^\s*Mar 2025/);
   await expect(notices).toHaveText([/technical issues/]);
+});
+
+test('leads from its cards to the other pages of Valtry', async ({ page, simulator }) => {
+  await openCold(page, simulator, 'troubled-energy');
+  await skipOnboarding(page);
+  for (const [name, path, heading] of [
+    ['Add consumption data', 'settings/consumption-input', 'Heating Bills'],
+    ['Increase accuracy', 'settings', 'Valtry'],
+    ['Savings summary', 'esr', 'Energy savings'],
+  ]) {
+    await button(page, name).press('Enter');
+    await page.waitForURL(`**/home/valtry/${path}`);
+    await expect(page.locator('app-valtry-panel')).toHaveCount(0);
+    await expect(page.getByRole('heading', { name: heading, exact: true }).first()).toBeVisible();
+    await page.goBack();
+  }
 });
 
 for (const [fixture, name, address] of [

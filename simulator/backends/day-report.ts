@@ -1,101 +1,74 @@
-import { chance } from '../homes/electricity.ts';
-import { HOUR, iso, localInstant, localMoment, minutesOf } from '../homes/local-time.ts';
-import type { Home, Room, Setting } from '../homes/model.ts';
+import { weatherOn, type Weather } from '../homes/day-weather.ts';
+import { iso, localDate, localInstant } from '../homes/local-time.ts';
+import type { Home, Room } from '../homes/model.ts';
+import { liveThroughDay, OFFLINE, QUARTER, type Quarter } from '../homes/room-day.ts';
 import { settingToApi, toApi } from '../homes/temperature.ts';
-import { blocksOfDay } from '../homes/timetable.ts';
 import type { Api } from '../http/api.ts';
-import { notFound } from '../http/refusal.ts';
+import { notFound, Refusal } from '../http/refusal.ts';
 import { zoneOf } from './zones.ts';
 
-const QUARTER = HOUR / 4;
+const SLOTS = ['04:00', '08:00', '12:00', '16:00', '20:00'];
+const SKILLS_WITH_HISTORY = ['SORVO', 'PRE_2025_FREE_FEATURES'];
 
-const span = <T>(from: number, to: number, value: T) => ({ from: iso(from), to: iso(to), value });
+const levelOf = (power: number) => (power < 5 ? 'NONE' : power < 33 ? 'LOW' : power < 66 ? 'MEDIUM' : 'HIGH');
+const weatherToApi = ({ state, celsius }: Weather) => ({ state, temperature: toApi(celsius) });
 
-/** What the schedule asked for, from the quarter of an hour before midnight to the one after the next. */
-function scheduled(room: Room, midnight: number, from: number, to: number, zone: string) {
-  const { weekday } = localMoment(midnight, zone);
-  const blocks = blocksOfDay(room.schedule, weekday);
-  return blocks.map(({ start, end, setting }, index) => ({
-    from: index === 0 ? from : localInstant(midnight, zone, 0, minutesOf(start)),
-    to: Math.min(to, index === blocks.length - 1 ? to : localInstant(midnight, zone, 0, minutesOf(end))),
-    setting,
-  }));
-}
-
-function report(home: Home, room: Room, midnight: number, now: number) {
-  const zone = home.details.dateTimeZone;
+function report(home: Home, room: Room, date: string, midnight: number, now: number) {
   const from = midnight - QUARTER;
-  const to = Math.min(localInstant(midnight, zone, 1, 0) + QUARTER, now);
-  const blocks = scheduled(room, midnight, from, to, zone).filter((block) => block.from < to);
-  const settingAt = (at: number): Setting => (blocks.findLast((block) => block.from <= at) ?? blocks[0]).setting;
+  const to = Math.min(localInstant(midnight, home.details.dateTimeZone, 1, 0) + QUARTER, now);
+  const quarters = liveThroughDay(home, room, from, to, now);
+  const hasHotWater = !!home.hotWater || Object.values(home.rooms).some(({ type }) => type === 'HOT_WATER');
+  const powerOf = ({ state, power }: Quarter) => (state === OFFLINE ? 0 : power);
 
-  const points: number[] = [];
-  for (let at = from; at <= to; at += QUARTER) points.push(at);
-  let warmth = 17.5;
-  const temperatures = points.map((at) => {
-    warmth += ((settingAt(at).temperature ?? 16) - warmth) * 0.12;
-    return { timestamp: iso(at), value: toApi(Math.round((warmth + 0.2 * chance(`${room.id} ${at}`)) * 100) / 100) };
+  const points = (valueOf: (quarter: Quarter) => unknown) => ({
+    dataPoints: quarters
+      .filter(({ state }) => state !== OFFLINE)
+      .map((quarter) => ({ timestamp: iso(quarter.at), value: valueOf(quarter) })),
   });
-  const humidity = points.map((at) => ({
-    timestamp: iso(at),
-    value: Math.round((0.46 + 0.06 * Math.sin(at / (4 * HOUR)) + 0.01 * chance(`${at}`)) * 1000) / 1000,
-  }));
-  const wire = (setting: Setting) => settingToApi(room.type, setting);
-  const noon = localInstant(midnight, zone, 0, 12 * 60);
-  const weather = (hour: number) => ({
-    state: hour < 7 || hour > 19 ? 'NIGHT_CLOUDY' : hour > 10 && hour < 15 ? 'SUN' : 'CLOUDY_PARTLY',
-    temperature: toApi(Math.round(home.weather.celsius + 3 * Math.sin(((hour - 9) / 12) * Math.PI))),
-  });
+  /** Quarters of the same value make one interval. */
+  const intervals = (valueOf: (quarter: Quarter) => unknown) => {
+    const starts = quarters
+      .filter(({ at }) => at < to)
+      .map((quarter) => ({ from: iso(quarter.at), value: valueOf(quarter) }))
+      .filter(({ value }, index, all) => JSON.stringify(value) !== JSON.stringify(all[index - 1]?.value));
+    return { dataIntervals: starts.map((start, index) => ({ ...start, to: starts[index + 1]?.from ?? iso(to) })) };
+  };
 
   return {
     zoneType: room.type,
     interval: { from: iso(from), to: iso(to) },
-    measuredData: {
-      insideTemperature: { dataPoints: temperatures },
-      humidity: { dataPoints: humidity },
-    },
-    stripes: {
-      dataIntervals: blocks.map((block) =>
-        span(block.from, block.to, { stripeType: 'HOME', setting: wire(block.setting) }),
-      ),
-    },
-    settings: { dataIntervals: blocks.map((block) => span(block.from, block.to, wire(block.setting))) },
-    ...(room.type === 'AIR_CONDITIONING'
-      ? {
-          acActivity: {
-            dataIntervals: blocks.map((block) => span(block.from, block.to, block.setting.power)),
-          },
-        }
-      : {
-          callForHeat: {
-            dataIntervals: blocks.map((block, index) => {
-              const before = blocks[index - 1]?.setting.temperature ?? 0;
-              const rises = (block.setting.temperature ?? 0) > before && index > 0;
-              return span(block.from, block.to, rises ? 'MEDIUM' : index === 0 ? 'NONE' : 'LOW');
-            }),
-          },
-        }),
-    weather: {
-      sunny: { dataIntervals: noon < to ? [span(noon - HOUR, Math.min(to, noon + 2 * HOUR), true)] : [] },
-      condition: { dataIntervals: [span(from, to, weather(12))] },
-      slots: {
-        slots: Object.fromEntries(
-          ['04:00', '08:00', '12:00', '16:00', '20:00'].map((slot) => [slot, weather(parseInt(slot))]),
-        ),
+    ...(room.climate && {
+      measuredData: {
+        insideTemperature: points(({ temperature }) => toApi(temperature)),
+        humidity: points(({ humidity }) => Math.round(humidity * 10) / 1000),
       },
+    }),
+    stripes: intervals(({ state, setting }) => ({ stripeType: state, setting: settingToApi(room.type, setting) })),
+    settings: intervals(({ setting }) => settingToApi(room.type, setting)),
+    ...(room.type === 'HEATING' && { callForHeat: intervals((quarter) => levelOf(powerOf(quarter))) }),
+    ...(room.type === 'AIR_CONDITIONING' && {
+      acActivity: intervals((quarter) => (quarter.state === OFFLINE ? 'OFF' : quarter.setting.power)),
+    }),
+    ...(hasHotWater && { hotWaterProduction: intervals(({ makesHotWater }) => makesHotWater) }),
+    weather: {
+      sunny: intervals(({ weather }) => weather.state === 'SUN'),
+      condition: intervals(({ weather }) => weatherToApi(weather)),
+      slots: { slots: Object.fromEntries(SLOTS.map((slot) => [slot, weatherToApi(weatherOn(date, parseInt(slot)))])) },
     },
   };
 }
 
-/** What a room was like on one day. */
+/** What a room was like on one day. Without the subscription a home gets only today. */
 export function dayReport(api: Api): void {
   api.get('/zones/:zoneId/dayReport', (call) => {
     const { home, query, now } = call;
+    const zone = home.details.dateTimeZone;
     const date = query['date'] ?? '';
-    const midnight = /^\d{4}-\d\d-\d\d$/.test(date)
-      ? localInstant(Date.parse(`${date}T11:00Z`), home.details.dateTimeZone, 0, 0)
-      : NaN;
+    const midnight = /^\d{4}-\d\d-\d\d$/.test(date) ? localInstant(Date.parse(`${date}T11:00Z`), zone, 0, 0) : NaN;
     if (!(midnight < now)) throw notFound('day');
-    return report(home, zoneOf(call), midnight, now);
+    const hasHistory = (home.details['skills'] as string[]).some((skill) => SKILLS_WITH_HISTORY.includes(skill));
+    if (!hasHistory && date < localDate(now, zone))
+      throw new Refusal(403, 'forbidden', 'Past days need the subscription.');
+    return report(home, zoneOf(call), date, midnight, now);
   });
 }

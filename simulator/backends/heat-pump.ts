@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { HOUR, iso, localInstant, localMoment, minutesOf, WEEKDAYS } from '../homes/local-time.ts';
 import { secondsLeft } from '../homes/manual-control.ts';
 import type { HeatPump, HeatPumpBlock, HeatPumpSchedule, Home, Setpoint } from '../homes/model.ts';
@@ -36,7 +37,10 @@ function blocks(schedule: HeatPumpSchedule, now: number, zone: string) {
   const { weekday, minutes } = localMoment(now, zone);
   const today = blocksOf(schedule, weekday);
   const index = today.findLastIndex(({ start }) => minutesOf(start) <= minutes);
-  const [next, day] = today[index + 1] ? [today[index + 1], 0] : [blocksOf(schedule, weekday + 1)[0], 1];
+  const [first, second = first] = blocksOf(schedule, weekday + 1);
+  // A block that goes on over midnight is no change.
+  const tomorrow = isDeepStrictEqual(first.setpoint, today[index].setpoint) ? second : first;
+  const [next, day] = today[index + 1] ? [today[index + 1], 0] : [tomorrow, 1];
   return {
     current: withValue(schedule, today[index].setpoint),
     next: {

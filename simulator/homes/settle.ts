@@ -104,7 +104,7 @@ const LOSS_PER_HOUR = 0.08;
 const surroundings = (outside: number) => 12 + outside * 0.4;
 
 /** Heats or cools towards the target with as much power as it takes, and loses warmth to the outside. */
-function drift(room: Room, setting: Setting, outside: number, hours: number): void {
+export function drift(room: Room, setting: Setting, outside: number, hours: number): void {
   const { climate } = room;
   if (!climate) return;
   for (let left = hours; left > 0; left -= 0.1) {

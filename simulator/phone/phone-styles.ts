@@ -39,6 +39,13 @@ export const PHONE_STYLES = `
   .is-ios .system { height: 20px; }
   .is-ios .system button { display: none; }
 
+  .is-landscape { flex-direction: row; width: min(868px, 100%); height: 414px; }
+  .is-landscape iframe { min-width: 0; }
+  .is-landscape .status { display: none; }
+  .is-landscape .system { flex-direction: column-reverse; width: 40px; height: auto; }
+  .is-landscape .system button { width: 32px; }
+  .is-landscape .system i { width: 5px; height: 128px; }
+
   .screen {
     position: absolute; inset: 0; z-index: 2; padding: 24px; background: var(--color-background-primary-lvl-1);
     display: grid; gap: 12px; align-content: center; justify-items: center; text-align: center;

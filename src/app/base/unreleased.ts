@@ -6,5 +6,4 @@ export const UNRELEASED = {
   installationInstructions: true,
   acInstallation: true,
   tendra: true,
-  climateReport: true,
 };

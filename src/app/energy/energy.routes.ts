@@ -1,5 +1,6 @@
 import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
+import { climateReportRoutes } from './climate-report/climate-report.routes';
 
 export const energyRoutes: FeatureRoutes = {
   home: [
@@ -16,8 +17,10 @@ export const energyRoutes: FeatureRoutes = {
     },
 
     // The climate report
+    climateReportRoutes.panel,
   ],
   webView: [
     // The climate report
+    climateReportRoutes.page,
   ],
 };

@@ -10,7 +10,7 @@ export {
   toDisplayBlocks,
 } from '../core/schedules/display-blocks';
 export { BlockEditorComponent } from './editor/block-editor.component';
-export { injectRedirect, pathAbove } from './redirect';
+export { pathAbove } from './redirect';
 export { ActivatableDataBoxComponent } from './widgets/activatable-data-box.component';
 export { type ScheduleBlockType, isAcBlockContent } from './widgets/block-content';
 export { decimalCurrency } from './widgets/decimal-currency';

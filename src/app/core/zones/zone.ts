@@ -69,6 +69,7 @@ export interface Zone {
   id: number;
   name: string;
   type: ZoneType;
+  dateCreated?: string;
   devices: ZoneDevice[];
   flarixMode?: FlarixMode;
   openWindowDetection?: OpenWindowDetection;

@@ -37,6 +37,7 @@ const KEYS: Record<keyof SeenOnboardings, string> = {
       position: absolute;
       inset: 0;
       z-index: 1001;
+      outline: none;
       animation: slide-in var(--kvd-duration-sheet) var(--kvd-ease-out);
     }
     .leaves {

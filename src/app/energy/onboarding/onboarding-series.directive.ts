@@ -12,7 +12,9 @@ export const withPictures = (name: string, texts: readonly Pick<Step, 'heading' 
   }));
 
 /** What both series do: they take the focus, count their steps and close once. */
-@Directive({ host: { '(keydown.escape)': '$event.stopPropagation(); close("close")' } })
+@Directive({
+  host: { tabindex: '-1', '(keydown.escape)': '$event.stopPropagation(); close("close")' },
+})
 export abstract class OnboardingSeriesDirective {
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- "close" is the name of a native event
   readonly onClose = output();
@@ -25,7 +27,7 @@ export abstract class OnboardingSeriesDirective {
 
   constructor() {
     const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => element.querySelector<HTMLElement>('kivo-panel-body')?.focus({ preventScroll: true }));
+    afterNextRender(() => element.focus({ preventScroll: true }));
   }
 
   protected next(): void {

@@ -61,7 +61,11 @@ export class HeatPumpEfficiencyCardComponent {
     load: (month) =>
       this.api
         .getHeatPumpEfficiency<HeatPumpEfficiency>(month)
-        .pipe(catchError((error: HttpErrorResponse) => (error.status === 404 ? of(null) : throwError(() => error)))),
+        .pipe(
+          catchError((error: unknown) =>
+            error instanceof HttpErrorResponse && error.status === 404 ? of(null) : throwError(() => error),
+          ),
+        ),
   });
   protected readonly isHeatingLow = computed(() => isBelow(this.efficiency.value()?.heatingCop, LOW_HEATING_COP));
   protected readonly isHotWaterLow = computed(() => isBelow(this.efficiency.value()?.hotWaterCop, LOW_HOT_WATER_COP));

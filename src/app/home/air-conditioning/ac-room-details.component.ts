@@ -59,7 +59,7 @@ export class AcRoomDetailsComponent {
   private readonly terminations = inject(OverlayTerminationService);
   private readonly colorService = inject(RoomColorService);
   private readonly panels = inject(PanelStateService);
-  protected readonly navigation = inject(RoomNavigation);
+  private readonly navigation = inject(RoomNavigation);
   protected readonly isWebView = inject(IS_WEBVIEW);
 
   protected readonly roomId = Number(inject(ActivatedRoute).snapshot.paramMap.get('zoneId'));

@@ -19,6 +19,7 @@ import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperatur
   styleUrl: '../room-panel/status.css',
   styles: `
     .word {
+      letter-spacing: -0.03em;
       text-transform: uppercase;
     }
     .set-point--text > .word.mode {

@@ -1,6 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { isDemo } from '../../base/start-mode';
-import { UNRELEASED } from '../../base/unreleased';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -19,11 +17,6 @@ export class RoomNavigation {
   /** False when the schedule could not be loaded and the panel stays. */
   openSmartSchedule(roomId: number): Promise<boolean> {
     return this.stackRouter.pushRouteIfActive([this.paths.homeZoneSmartSchedulePath(roomId)]);
-  }
-
-  /** The demo has a page that explains the report. */
-  get reportButton(): 'CLIMATE_REPORT' | undefined {
-    return !UNRELEASED.climateReport || isDemo() || this.hostShowsReport() ? 'CLIMATE_REPORT' : undefined;
   }
 
   openClimateReport(roomId: number): void {

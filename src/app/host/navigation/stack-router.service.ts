@@ -76,6 +76,7 @@ function plainRouter(): StackRouter {
     historyBack: () => void back(),
     replaceInsideGuardAndRedirect: redirect,
     pushInsideGuardAndRedirect: redirect,
+    popInsideGuardAndRedirect: redirect,
     silentRemoveQueryParam: () => undefined,
     reloadAndRestore: (origin, delayMs) => ReloadService.reload(origin, delayMs),
     reloadAndRedirectToArchive: (origin, url) => ReloadService.hrefReload(origin, url),

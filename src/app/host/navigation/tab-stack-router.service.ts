@@ -214,6 +214,11 @@ export class TabStackRouter extends NavigationStacks {
     return this.redirectInsideGuard(page, (stack) => [...stack, page]);
   }
 
+  /** For a guarded page that was pushed onto `page`, and leads back there. */
+  popInsideGuardAndRedirect(...page: StackEntry): UrlTree {
+    return this.redirectInsideGuard(page, (stack) => [...stack.slice(0, -2), page]);
+  }
+
   setPendingStackAndReturnUrlTree(entries: readonly StackEntry[]): UrlTree {
     if (!this.nextState) throw new Error('No Pending stack to modify');
     this.nextState.tabs[this.nextState.currentTab] = copyEntries(entries);

@@ -36,6 +36,6 @@ export class TabBarContainerComponent {
   );
 
   private isHiddenOn(url: string): boolean {
-    return matchesPath(url, WITHOUT_BAR) || (this.isWebView && url.endsWith('/climate-report'));
+    return matchesPath(url, WITHOUT_BAR) || (this.isWebView && url.split('?', 1)[0].endsWith('/climate-report'));
   }
 }

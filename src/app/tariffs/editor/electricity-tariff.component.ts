@@ -93,9 +93,12 @@ export class ElectricityTariffComponent {
 
   /** Without a tariff the page above this one would lead straight back here. */
   private readonly leave = injectLeave(() => {
-    const hasWayBack = !this.stackRouter.active() && (this.isWebView || hasPageBehind(this.location));
+    const hasWayBack = this.isWebView || hasPageBehind(this.location);
     return this.isSelectingTariffForTheFirstTime() && !hasWayBack ? this.homePath : undefined;
   });
+  protected readonly backButton = computed(() =>
+    this.isSelectingTariffForTheFirstTime() && this.stackRouter.active() ? 'whenPossible' : 'always',
+  );
 
   constructor() {
     this.equiraHpService.initializeState();

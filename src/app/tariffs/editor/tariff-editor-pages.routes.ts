@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Routes } from '@angular/router';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
-import { injectRedirect, pathAbove } from '../../schedules';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { pathAbove } from '../../schedules';
 import { ElectricityTariffComponent } from './electricity-tariff.component';
 import { ElectricityTariffService } from './electricity-tariff.service';
 import { PriceBlockEditorComponent } from './price-block-editor.component';
@@ -9,7 +10,8 @@ import { PriceBlockEditorComponent } from './price-block-editor.component';
 /** A block belongs to the week that is being edited. After a reload there is none, and the page of the tariff opens. */
 const hasEditedWeekGuard: CanActivateFn = (route) => {
   const isEditing = inject(ElectricityTariffService).editedTariff()?.type === 'STATIC_TIME_OF_USE';
-  return (isEditing && WEEKDAYS.includes(route.params['day'])) || injectRedirect()(pathAbove(route, 3));
+  if (isEditing && WEEKDAYS.includes(route.params['day'])) return true;
+  return inject(StackRouter).popInsideGuardAndRedirect([pathAbove(route, 3)]);
 };
 
 export const tariffEditorPages: Routes = [

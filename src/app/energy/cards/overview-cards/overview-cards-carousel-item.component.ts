@@ -12,6 +12,15 @@ import { OverviewItem } from './overview-items';
     </app-vly-figure>
   `,
   styleUrl: './overview-item.css',
+  styles: `
+    /* Text may grow after the row has been given its widths. */
+    :host {
+      min-width: max-content;
+    }
+    app-vly-figure {
+      min-width: 83px;
+    }
+  `,
 })
 export class OverviewCardsCarouselItemComponent {
   readonly item = input.required<OverviewItem>();

@@ -46,6 +46,12 @@ import { CardComponent } from '../../../ui-kit/lists/card.component';
       min-width: 0;
       font: var(--kvd-text-headline);
     }
+    /* Large text leaves no room for long words. */
+    @container rows (max-width: 15rem) {
+      .stack {
+        hyphens: auto;
+      }
+    }
     ul {
       display: flex;
       flex-direction: column;

@@ -1,4 +1,3 @@
-import { setHours, startOfDay } from 'date-fns';
 import { DateTime } from '../../../base/time/date-time';
 import { AxisLabel, ColumnSeries, LineSeries, ValueAxis } from '../../../ui-kit/charts/chart-spec';
 import { ChartPoint, HOUR_MS, boundsOfDay, valueOfHour } from './day-series';
@@ -25,9 +24,11 @@ export function valueAxis(step: number, title?: string): ValueAxis {
 /** While an axis has not followed its new values yet, they end at its edges. */
 const clamp = (value: number, step: number): number => Math.min(Math.max(value, -step), 2 * step);
 
-/** The labels are the hours of the home's clocks, also on the days on which these change. */
-export const hourLabels = (day: DateTime): AxisLabel[] =>
-  [0, 6, 12, 18, 24].map((hour) => ({ x: setHours(startOfDay(day), hour).getTime(), text: `${hour}` }));
+/** The labels are the hours of the home's clocks. These change before six, so the later ones count from the day's end. */
+export function hourLabels(day: DateTime): AxisLabel[] {
+  const { start, end } = boundsOfDay(day);
+  return [0, 6, 12, 18, 24].map((hour) => ({ x: hour ? end - (24 - hour) * HOUR_MS : start, text: `${hour}` }));
+}
 
 /** Hours that ended before `time` are paler. */
 export const bars = ({ id, data }: ChartSeriesInput, step: number, color: string, time: number): ColumnSeries => ({

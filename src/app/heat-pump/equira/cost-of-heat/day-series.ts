@@ -14,9 +14,15 @@ export interface ChartPoint {
 export const instantOf = (text: string): number =>
   /(Z|[+-]\d\d:\d\d)$/.test(text) ? Date.parse(text) : toDateTime(text).getTime();
 
+const knownBounds = new WeakMap<DateTime, { start: number; end: number }>();
+
+/** Remembered, because counting in the home's zone is slow and every part of the chart asks. */
 export function boundsOfDay(day: DateTime): { start: number; end: number } {
-  const start = startOfDay(day);
-  return { start: start.getTime(), end: addDays(start, 1).getTime() };
+  if (!knownBounds.has(day)) {
+    const start = startOfDay(day);
+    knownBounds.set(day, { start: start.getTime(), end: addDays(start, 1).getTime() });
+  }
+  return knownBounds.get(day)!;
 }
 
 export const mapTimeSeriesSegmentToChartData = (segments?: readonly TimeSeriesSegment[] | null): ChartPoint[] =>

@@ -1,5 +1,5 @@
 import { Component, booleanAttribute, computed, effect, input, linkedSignal, output } from '@angular/core';
-import { DateTime, isToday } from '../../../base/time/date-time';
+import { DateTime } from '../../../base/time/date-time';
 import { deepEqual } from '../../../base/values';
 import { ChartHostComponent } from '../../../ui-kit/charts/chart-host.component';
 import { ChartFocus, ChartSpec, Series, Tooltip } from '../../../ui-kit/charts/chart-spec';
@@ -65,8 +65,9 @@ export class TimeSeriesComboChartComponent {
     };
     const color = describe ? 'var(--color-accent)' : 'var(--color-bone)';
     const now = { x: marked, above: true, hiddenByFocus: true, text: $localize`Now`, ...NOW_COLORS };
+    const isToday = start <= Date.now() && Date.now() < end;
     // At the day's ends the word would cover a unit.
-    const namesNow = !!describe && isToday(day) && day.getHours() >= 2 && day.getHours() < 22;
+    const namesNow = !!describe && isToday && day.getHours() >= 2 && day.getHours() < 22;
     return {
       label: $localize`Cost of heat`,
       height: 210,

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { addDays, isSameDay, setHours, startOfDay } from 'date-fns';
+import { addDays, setHours, startOfDay } from 'date-fns';
 import { interval, map, merge } from 'rxjs';
 import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
 import { DateTime, now, toDateTime } from '../../../base/time/date-time';
@@ -51,11 +51,12 @@ export class EquiraHpOverviewComponent {
     { initialValue: currentHour() },
   );
   private readonly time = computed(() => toDateTime(this.hour()));
+  private readonly startOfToday = computed(() => startOfDay(this.time()).getTime());
   /** None while the panel follows today. */
   private readonly chosenDay = signal<DateTime | undefined>(undefined);
   protected readonly selectedDate = computed((): DateTime => {
     const day = this.chosenDay();
-    return day ? setHours(startOfDay(day), this.time().getHours()) : this.time();
+    return day ? setHours(day, this.time().getHours()) : this.time();
   });
   protected readonly lastDay = computed(() => addDays(this.time(), 1));
 
@@ -71,17 +72,20 @@ export class EquiraHpOverviewComponent {
   constructor() {
     inject(EquiraSyncService);
     this.heatPump.load();
+    // An old state is renewed when the panel opens, and at each full hour.
     effect(() => {
+      this.hour();
       const isOld = !this.isOfToday() || Date.now() - this.equira.service.loadedAt > MAX_AGE_MS;
       untracked(() => isOld && this.equira.state() && this.equira.service.updateState());
     });
   }
 
   protected chooseDay(day: DateTime): void {
-    this.chosenDay.set(isSameDay(this.time(), day) ? undefined : day);
+    const start = startOfDay(day);
+    this.chosenDay.set(start.getTime() === this.startOfToday() ? undefined : start);
   }
 
   private isOfToday(): boolean {
-    return this.equira.service.loadedAt >= startOfDay(this.time()).getTime();
+    return this.equira.service.loadedAt >= this.startOfToday();
   }
 }

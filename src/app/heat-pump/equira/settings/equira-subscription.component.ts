@@ -1,17 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { FormattedDatePipe } from '../../../base/time/formatted-date.pipe';
 import { EquiraHpService } from '../../../core/equira/equira-hp.service';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
-import { DayDatePipe } from '../../../ui-kit/temperature/day-date';
 import { EquiraBenefitsComponent } from './equira-benefits.component';
 
 /** How the home holds Equira, and until when. */
 @Component({
   selector: 'app-equira-subscription',
-  imports: [DayDatePipe, EquiraBenefitsComponent, ListComponent, ListItemComponent, SettingsPageComponent],
+  imports: [EquiraBenefitsComponent, FormattedDatePipe, ListComponent, ListItemComponent, SettingsPageComponent],
   template: `
     <app-settings-page
       i18n-titleText
@@ -31,7 +31,7 @@ import { EquiraBenefitsComponent } from './equira-benefits.component';
             @if (details()?.startDate; as date) {
               <app-list-item [role]="null">
                 <span primary-text i18n>Started on</span>
-                <span item-data>{{ date | dayDate }}</span>
+                <span item-data>{{ date | formattedDate: 'LL' }}</span>
               </app-list-item>
             }
             @if (details()?.expirationDate; as date) {
@@ -41,7 +41,7 @@ import { EquiraBenefitsComponent } from './equira-benefits.component';
                 } @else {
                   <span primary-text i18n>Ends on</span>
                 }
-                <span item-data>{{ date | dayDate }}</span>
+                <span item-data>{{ date | formattedDate: 'LL' }}</span>
               </app-list-item>
             }
           </app-list>

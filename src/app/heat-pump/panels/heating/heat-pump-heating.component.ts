@@ -68,9 +68,12 @@ export class HeatPumpHeatingComponent {
     const temperature = this.chosen()?.temperature?.valueRaw ?? this.heatingDetails()?.setting.temperature?.value;
     return uiState && this.colorService.panelColors({ type: 'HEATING' }, getHeatPumpColorState(uiState, temperature));
   });
-  protected readonly displayResumeButton = computed(() => {
+  /** What stands below the pill does not follow the finger, or the pill would change its height under it. */
+  protected readonly below = computed(() => {
     const heatPump = this.panel.settled();
-    return !!heatPump && canResume(heatPump.heating, getHeatingUiState(heatPump));
+    if (!heatPump) return undefined;
+    const uiState = getHeatingUiState(heatPump);
+    return { heating: heatPump.heating, uiState, displayResumeButton: canResume(heatPump.heating, uiState) };
   });
   /** Ends with the manual control that it was opened for. */
   protected readonly displayDurationOverlay = linkedSignal<boolean, boolean>({

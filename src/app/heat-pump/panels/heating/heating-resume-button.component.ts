@@ -22,5 +22,6 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 export class HeatPumpHeatingResumeButtonComponent {
   readonly heatingDetails = input.required<HeatPumpHeatingDetails>();
   readonly disabled = input(false);
+  // eslint-disable-next-line @angular-eslint/no-output-native -- the native event reaches only the document
   readonly resume = output();
 }

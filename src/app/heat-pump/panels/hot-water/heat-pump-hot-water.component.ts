@@ -42,6 +42,11 @@ export class HeatPumpHotWaterComponent {
     const domesticHotWater = { ...heatPump.domesticHotWater, manualOffActive: this.isOff() };
     return getHotWaterUiState({ ...heatPump, domesticHotWater });
   });
+  /** What stands below the pill does not follow the finger, or the pill would change its height under it. */
+  protected readonly settledUiState = computed(() => {
+    const heatPump = this.panel.settled();
+    return heatPump && getHotWaterUiState(heatPump);
+  });
   protected readonly colors = computed(() => {
     const uiState = this.uiState();
     return uiState && this.colorService.panelColors({ type: 'HOT_WATER' }, getHeatPumpColorState(uiState));

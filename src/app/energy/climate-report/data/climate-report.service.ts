@@ -1,0 +1,111 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { DestroyRef, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { EMPTY, Observable, catchError, finalize, map, of, shareReplay, switchMap, take, tap } from 'rxjs';
+import { TemperatureService } from '../../../base/temperature/temperature.service';
+import { now } from '../../../base/time/date-time';
+import { HomeService } from '../../../core/home/home.service';
+import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
+import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { RestClient } from '../../../core/http/rest-client.service';
+import { ZoneType } from '../../../core/zones/zone';
+import { ClimateReportData, RoomMetaData } from './climate-report-data';
+import { DayReport, toClimateReportData } from './day-report';
+import { dayOf, shiftDay } from './report-days';
+import { SAMPLE_CLIMATE_REPORT } from './sample-climate-report';
+
+interface LumoRoomMetaData {
+  roomName: string;
+  roomCreationTimeStamp: string;
+  roomType: ZoneType;
+}
+
+/**
+ * Loads the days of a room, keeps the past ones and fetches the day before ahead of time. The report's page provides
+ * it, so that nothing kept outlives a change of the room's name, the home's unit or its subscription.
+ */
+@Injectable()
+export class ClimateReportService {
+  private readonly rest = inject(RestClient);
+  private readonly homeService = inject(HomeService);
+  private readonly temperatures = inject(TemperatureService);
+  private readonly errorModal = inject(ErrorModalService);
+  private readonly isLumo$ = inject(IS_LINE_LUMO);
+  private readonly destroyRef = inject(DestroyRef);
+
+  private room?: RoomMetaData;
+  /** The days of that room which are loaded or on their way. */
+  private days = new Map<string, Observable<ClimateReportData>>();
+
+  /**
+   * The day is "YYYY-MM-DD" in the home's time zone. A refused day comes as the sample. After another failure of the
+   * day the error dialog is open and the stream ends without a value; a failure of the room's metadata is passed on.
+   */
+  getClimateReportData(roomId: number, day: string): Observable<ClimateReportData> {
+    return this.getRoomMetaData(roomId).pipe(
+      switchMap((room) => {
+        // Today still grows, so it is not kept: after midnight it would pass for a whole day.
+        const report$ = day < dayOf(now()) ? this.pastDay(day, room) : this.loadClimateReport(room.id, day, room);
+        return report$.pipe(tap(() => this.preloadClimateReportData(shiftDay(day, -1), dayOf(room.dateCreated), room)));
+      }),
+    );
+  }
+
+  /** The next request for this day goes to the backend. */
+  forget(day: string): void {
+    this.days.delete(day);
+  }
+
+  private preloadClimateReportData(day: string, creationDay: string, room: RoomMetaData): void {
+    if (day >= creationDay) this.pastDay(day, room).subscribe();
+  }
+
+  private pastDay(day: string, room: RoomMetaData): Observable<ClimateReportData> {
+    const { days } = this;
+    let hasArrived = false;
+    const report$ =
+      days.get(day) ??
+      this.loadClimateReport(room.id, day, room).pipe(
+        tap(() => (hasArrived = true)),
+        finalize(() => hasArrived || days.delete(day)),
+        shareReplay({ bufferSize: 1, refCount: false }),
+      );
+    days.set(day, report$);
+    return report$;
+  }
+
+  private loadClimateReport(roomId: number, day: string, room: RoomMetaData): Observable<ClimateReportData> {
+    return this.rest.get<DayReport>('home', ['zones', roomId, 'dayReport'], { query: { date: day } }).pipe(
+      map((report) => toClimateReportData(report, room, this.temperatures.getTemperatureUnit())),
+      catchError((error: unknown) => {
+        if (error instanceof HttpErrorResponse && error.status === 403)
+          return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
+        this.errorModal.showHttpErrorModal(error);
+        return EMPTY;
+      }),
+      takeUntilDestroyed(this.destroyRef),
+    );
+  }
+
+  private getRoomMetaData(roomId: number): Observable<RoomMetaData> {
+    if (this.room?.id === roomId) return of(this.room);
+    return this.isLumo$.pipe(
+      take(1),
+      switchMap((isLumo) => (isLumo ? this.getWendoRoomMetaData(roomId) : this.getPlexaMetaData(roomId))),
+      tap((room) => {
+        this.room = room;
+        this.days = new Map();
+      }),
+    );
+  }
+
+  private getWendoRoomMetaData(id: number): Observable<RoomMetaData> {
+    return this.rest
+      .get<LumoRoomMetaData>('wendoHome', ['rooms', id, 'metadata'])
+      .pipe(map((room) => ({ id, name: room.roomName, dateCreated: room.roomCreationTimeStamp, type: room.roomType })));
+  }
+
+  private getPlexaMetaData(id: number): Observable<RoomMetaData> {
+    return this.homeService.loadZone(id);
+  }
+}
