@@ -29,8 +29,9 @@ export function addDevice(home: Home, serialNo: string, now: number): Device {
   const device = makeDevice(now, serialNo, null);
   home.devices[serialNo] = device;
   const isForRooms = /^(DX|XU|YE)/.test(device.deviceType);
-  if (isForRooms || isLumo(home) || device.deviceType.startsWith('UJ')) device.connectionState.value = false;
-  if (!isLumo(home) && isForRooms) device.waitsForPairing = true;
+  const isPaired = !isLumo(home) && (isForRooms || device.deviceType === 'NV71');
+  if (isPaired || isLumo(home) || device.deviceType.startsWith('UJ')) device.connectionState.value = false;
+  if (isPaired) device.waitsForPairing = true;
   if (isLumo(home) && isForRooms) moveToNewRoom(home, device, 'New room', now).connected = false;
   if (isLumo(home) && !isForRooms) device.needsThreadSetup = true;
   return device;
