@@ -68,6 +68,7 @@ const FIXTURES: Record<string, string> = {
   [TARIFF_EDITOR]: 'equira-new',
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
+  'Valtry wizard': 'presence',
   [READINGS]: 'metered',
 };
 
@@ -196,7 +197,8 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     ]),
   ),
   'Valtry wizard': async (page) => {
-    await openByAddress(page, 'valtry/settings/vly-wizard');
+    await openByAddress(page, 'valtry/settings');
+    await page.getByRole('button', { name: 'Set up Valtry' }).click();
     for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   Valtry: async (page) => {

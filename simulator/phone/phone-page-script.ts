@@ -39,6 +39,14 @@ export function runPhone(
     screen.hidden = false;
   };
 
+  /** The application lives on behind the phone's settings, and notices when it comes back. */
+  const setCovered = (isCovered: boolean) => {
+    const page = webView.contentDocument!;
+    Object.defineProperty(page, 'hidden', { value: isCovered, configurable: true });
+    page.dispatchEvent(new Event('visibilitychange'));
+    screen.hidden = !isCovered;
+  };
+
   const showTab = (active: StackRouterTab) => {
     for (const tab of tabBar.querySelectorAll<HTMLElement>('[data-tab]'))
       if (tab.dataset['tab'] === active) tab.setAttribute('aria-current', 'page');
@@ -80,12 +88,17 @@ export function runPhone(
       else window.open(url, '_blank', 'noopener');
     },
     openHomeKitApp: () => showScreen('The home app of the phone', 'HomeKit is set up here.'),
+    openSystemSettings: () => {
+      showScreen('The settings of the phone', 'kivo° gets its permissions here.');
+      setCovered(true);
+    },
     startSubscription: store.sell,
     restoreSubscription: store.restore,
     logout: () => showScreen('Signed out', 'Choose a resident to sign in again.'),
     exitDemo: () => showScreen('The demo has ended', ''),
   };
 
+  const withoutPassword = (key: string, value: unknown) => (key === 'password' ? '***' : value);
   const watch: Watch = (direction, name, payload) => {
     const call = name === 'callMethodAsync' ? (payload as { name: string; payload?: string }) : undefined;
     const entry = document.createElement('li');
@@ -94,7 +107,11 @@ export function runPhone(
     summary.appendChild(document.createElement('span')).textContent = direction === 'in' ? 'App' : 'Phone';
     summary.appendChild(document.createElement('b')).textContent = call?.name ?? name;
     const content = call ? JSON.parse(call.payload ?? 'null') : payload;
-    details.appendChild(document.createElement('pre')).textContent = JSON.stringify(content ?? null, null, 2);
+    details.appendChild(document.createElement('pre')).textContent = JSON.stringify(
+      content ?? null,
+      withoutPassword,
+      2,
+    );
     log.prepend(entry);
     if (log.childElementCount > 500) log.lastElementChild!.remove();
     const theme = webView.contentDocument?.documentElement.dataset['theme'];
@@ -139,7 +156,7 @@ export function runPhone(
     else void load(`/${options.open.split('/')[1]}/web-view/${tab.toLowerCase()}`);
   });
   find('[data-back]').addEventListener('click', () => host.phone?.push('goBack'));
-  find('#return').addEventListener('click', home);
+  find('#return').addEventListener('click', () => (webView.contentDocument?.hidden ? setCovered(false) : home()));
   for (const form of document.querySelectorAll<HTMLFormElement>('[data-push]'))
     form.addEventListener('submit', (event) => {
       event.preventDefault();

@@ -3,6 +3,7 @@ import { HOLDINGS } from '../homes/subscription.ts';
 import type { User } from '../homes/model.ts';
 import { escapeHtml, page } from '../http/page.ts';
 import type { PhoneOptions } from './bridge.ts';
+import { DEVICE_SETUP_FORM, runDeviceSetupForm } from './device-setup.ts';
 import { LOCATION_FORM, runLocationForm } from './location-form.ts';
 import { runPhone } from './phone-page-script.ts';
 import { PHONE_STYLES } from './phone-styles.ts';
@@ -89,6 +90,7 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
         ${field('qrCode', 'Code in front of the camera', '', 'required')}
         <button class="button">Scan</button>
       </form>
+      ${DEVICE_SETUP_FORM}
       ${LOCATION_FORM}
       <form id="subscription">
         <label>Subscription of the home<select name="holding">${choices('As it is', Object.keys(HOLDINGS))}</select></label>
@@ -98,6 +100,6 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
       <ol class="log" aria-label="Messages"></ol>
     </aside>
     <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone, ${storeScreens});</script>
-    <script>(${runLocationForm})(${JSON.stringify(phone.user).replaceAll('<', '\\u003c')});</script>`;
+    <script>for (const run of [${runLocationForm}, ${runDeviceSetupForm}]) run(${JSON.stringify(phone.user).replaceAll('<', '\\u003c')});</script>`;
   return page('kivo° on a phone', PHONE_STYLES, content);
 }
