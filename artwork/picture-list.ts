@@ -61,6 +61,7 @@ export const PICTURES: Picture[] = [
     (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
   ),
   ...pair('tariff/average', '-dark', 'average'),
+  ...pair('add-device/label', '-dark', 'device-label'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),
   ...pair('common/phone', '-dark-mode', 'phone'),
   ...pair('common/email', '-dark-mode', 'email'),

@@ -68,6 +68,7 @@ const FIXTURES: Record<string, string> = {
   [TARIFF_EDITOR]: 'equira-new',
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
+  'Valtry wizard': 'presence',
   [READINGS]: 'metered',
 };
 
@@ -196,13 +197,20 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     ]),
   ),
   'Valtry wizard': async (page) => {
-    await openByAddress(page, 'valtry/settings/vly-wizard');
+    await openByAddress(page, 'valtry/settings');
+    await page.getByRole('button', { name: 'Set up Valtry' }).click();
     for (const opened of ['app-vly-wizard', 'app-valtry-skill']) await closeByKey(page, opened);
   },
   Valtry: async (page) => {
     await openValtry(page);
     await page.getByRole('button', { name: 'Previous month' }).click();
     await closeByKey(page, 'app-valtry-graph-legend');
+  },
+  'adding a device': async (page) => {
+    await openByAddress(page, '../settings/home/rooms-and-devices/add-device/manual-registration');
+    await closeByKey(page, 'app-code-form');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();

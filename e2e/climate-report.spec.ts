@@ -153,7 +153,10 @@ test.describe('in the phone app', () => {
     await expect(page.locator('app-home')).not.toBeAttached();
 
     const finger = await Finger.on(page);
+    // The page's time stands still, so that a busy machine cannot turn the swipe into a held finger.
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 3000);
     await finger.flick({ x: 200, y }, { x: 500, y });
+    await page.clock.resume();
     await expect(chart(page)).toHaveAttribute('aria-valuetext', /^12:00/);
     await finger.holdAndDrag({ x: 100, y }, { x: 600, y }, () => expect(tooltip(page)).toContainText('02:'));
     await expect(tooltip(page)).toBeHidden();
@@ -166,6 +169,11 @@ test.describe('in the phone app', () => {
     await button(page, 'Close').click();
     await expect(page).toHaveURL(/zoneV2\/1$/);
     await expect.poll(turns).toEqual(['LANDSCAPE', 'AUTO']);
+
+    // Opened by the app itself, the address ends with the app's data. The tab bar would cover the stripes.
+    await page.goto(`${report(1, 'web-view')}?os=ANDROID&version=8.60.0`);
+    await expect(chart(page)).toBeVisible();
+    await expect(page.locator('app-tab-bar')).not.toBeAttached();
   });
 
   test('an older app shows an offline room in a window of its own, and closes that', async ({ page, simulator }) => {

@@ -226,7 +226,7 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
   await expect(page.getByText('JT7431000002')).toBeVisible();
   await phone.push('onDeepLink', { url: 'kivo://devices/NV7231000001' });
   await expect(page.getByText('NV7231000001')).toBeVisible();
-  await expect(button(page, 'Thread border router')).toHaveCount(UNRELEASED.addDevice ? 0 : 1);
+  await expect(button(page, 'Thread border router')).toHaveCount(1);
   await askForRemoval(page);
   await expect(dialog(page)).toContainText('Remove Bridge');
   await expectRemoved(page, 'NV7231000001', () => button(page, 'Remove').click());

@@ -251,7 +251,7 @@ for (const host of ['a browser', 'the phone app'])
     else await PhonePage.open(page, '/en/web-view/home');
     await page.getByText('Almost there!').click();
     await expect(page).toHaveURL(host === 'a browser' ? `${SETTINGS}/tariff` : /web-view\/home\/tariff/);
-    await button(page, /^(Back|Close)$/).click();
+    await button(page, 'Back').click();
 
     await button(page, /^Equira Cost of heat/).click();
     await button(page, 'Enter tariff').click();

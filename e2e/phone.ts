@@ -1,4 +1,5 @@
 import { type Page, expect } from '@playwright/test';
+import type { SetupFailure } from '../simulator/phone/device-setup.ts';
 
 export interface PhoneApp {
   os?: 'ANDROID' | 'IOS';
@@ -47,6 +48,11 @@ export class PhonePage {
 
   push(name: string, payload?: unknown): Promise<void> {
     return this.page.evaluate(([message, data]) => window.phone.push(message as string, data), [name, payload]);
+  }
+
+  /** The next attempt to set up a device that can fail in this way does so, once. */
+  failNext(failure: SetupFailure): Promise<void> {
+    return this.page.evaluate((name) => localStorage.setItem('simulatorSetupFailure', name), failure);
   }
 
   /** What the application has sent; asynchronous calls under the name of what they call. */

@@ -21,15 +21,18 @@ export function knownDeviceType(serialNo: string, code: string | number): string
   return String(code) === WRONG_CODE ? undefined : deviceTypeOf(serialNo);
 }
 
-/** Puts a device into a home; one for rooms starts in a room of its own on the Lumo line. */
+/**
+ * Puts a device into a home; one for rooms starts in a room of its own on the Lumo line. What must be paired, or set
+ * up by a phone, is offline until then.
+ */
 export function addDevice(home: Home, serialNo: string, now: number): Device {
   const device = makeDevice(now, serialNo, null);
   home.devices[serialNo] = device;
-  if (!isLumo(home) && /^(DX|XU|YE)/.test(device.deviceType)) {
-    device.connectionState.value = false;
-    device.waitsForPairing = true;
-  }
-  if (isLumo(home) && /^(DX|XU|YE)/.test(device.deviceType)) moveToNewRoom(home, device, 'New room', now);
+  const isForRooms = /^(DX|XU|YE)/.test(device.deviceType);
+  if (isForRooms || isLumo(home) || device.deviceType.startsWith('UJ')) device.connectionState.value = false;
+  if (!isLumo(home) && isForRooms) device.waitsForPairing = true;
+  if (isLumo(home) && isForRooms) moveToNewRoom(home, device, 'New room', now).connected = false;
+  if (isLumo(home) && !isForRooms) device.needsThreadSetup = true;
   return device;
 }
 

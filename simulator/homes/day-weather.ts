@@ -25,7 +25,7 @@ export function weatherOn(date: string, hour: number): Weather {
   const isFrosty = new Date(date).getUTCDay() === WEDNESDAY && mean < 9;
   const celsius = mean - (isFrosty ? Math.abs(mean) : 3.5) * Math.cos(((hour - 4) / 12) * Math.PI);
   const clouds = (isFrosty ? 0 : 0.6 * chance(`${date} clouds`)) + 0.4 * chance(`${Math.floor(hour / 3)} sky ${date}`);
-  const state = (celsius < 2 ? COLD : MILD)[Math.floor(clouds * MILD.length)];
+  const state = (celsius < 2 ? COLD : MILD)[Math.floor(clouds ** 1.6 * MILD.length)];
   const isNight = Math.abs(hour + 0.5 - 12.5) > hoursOfDaylight(date) / 2;
   return { state: (isNight && AT_NIGHT[state]) || state, celsius };
 }

@@ -6,7 +6,8 @@ import type {
   ToHost,
   ToWeb,
 } from '../../src/app/host/bridge/host-messages.ts';
-import type { Answer, PhoneOptions, Push } from './bridge.ts';
+import type { Answer, PhoneOptions, Push, Reply } from './bridge.ts';
+import type { DeviceAnswers } from './device-answers.ts';
 
 /** What the server knows about the phone's owner. */
 export interface PhoneSession {
@@ -34,7 +35,12 @@ type Reactions = {
 };
 
 /** How a phone answers the application. What it must remember lies in the browser, as a phone's storage would. */
-export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, push: Push): Answer {
+export function makeAnswers(
+  page: Window,
+  { os, version, user }: PhoneOptions,
+  push: Push,
+  devices: DeviceAnswers,
+): Answer {
   const STORE = `simulatorPhone ${user}`;
   const memory = (): Memory => JSON.parse(page.localStorage.getItem(STORE) ?? '{"items":{}}');
   const remember = (change: Partial<Memory>) =>
@@ -67,21 +73,17 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
   };
 
   const HERE = { latitude: 48.1371, longitude: 11.5754 };
-  const NETWORKS = ['Elm House', 'Elm House Garden', 'Neighbours'].map((ssid) => ({ ssid, type: 'WPA2' }));
+  const NETWORKS = ['Elm House', 'Elm House Garden', 'Neighbours'];
   const wifi = (): ToWeb['onGeofencingWifiNetworks'] =>
     memory().wifi ?? {
       enabled: true,
-      wifiNetworks: NETWORKS.map(({ ssid }, index) => ({
+      wifiNetworks: NETWORKS.map((ssid, index) => ({
         ssid,
         macAddress: `02:00:00:00:00:0${index}`,
         selected: index === 0,
       })),
     };
   const products = () => ({ currency: 'EUR', products: ['monthly', 'yearly'] });
-  const progress = (name: 'threadNetworkState' | 'matterCommissioningState', deviceSerial: string) => {
-    push(name, { deviceSerial, state: 'CONNECTING' });
-    push(name, { deviceSerial, state: 'CONNECTED', success: true });
-  };
 
   const tellAlexaState = () => push('onAlexaState', { state: memory().isAlexaLinked ? 'linked' : 'unlinked' });
 
@@ -152,15 +154,6 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
     isMultiAdminSupported: ({ deviceSerial }) =>
       push('isMultiAdminSupportedResponse', { isMultiAdminSupported: /^(DX|XU|YE)7[45]/.test(deviceSerial) }),
     startMultiAdmin: () => push('startMultiAdminResponse', { success: true, manualPairingCode: '2718-281-8284' }),
-    connectToFrimDevice: ({ deviceSerial }) => push('connectToFrimDeviceState', { deviceSerial, success: true }),
-    connectToWifiDevice: ({ deviceSerial }) => ({ deviceSerial, success: true }),
-    loadWifiNetworksFromWifiDevice: () => NETWORKS,
-    loadWifiNetworksFromFrimDevice: () => NETWORKS,
-    pushWifiCredentials: () => ({ success: true }),
-    checkDeviceJoinedWifi: () => ({ success: true }),
-    scanForBluetoothDevice: () => ({ found: true }),
-    configureThreadNetwork: ({ deviceSerial }) => progress('threadNetworkState', deviceSerial),
-    commissionMatterDevice: ({ serialNumber }) => progress('matterCommissioningState', serialNumber),
   };
 
   // Another web view of the same phone has stored an item.
@@ -173,6 +166,8 @@ export function makeAnswers(page: Window, { os, version, user }: PhoneOptions, p
 
   if (page.location.pathname.includes('/web-view/')) useToken(session().accessToken);
   return (name, payload) => {
+    const playDevice = devices[name as keyof ToHost] as ((payload: unknown) => Reply) | undefined;
+    if (playDevice) return playDevice(payload);
     const react = reactions[name as keyof ToHost] as ((payload: unknown) => unknown) | undefined;
     const result = react?.(payload);
     return result === undefined ? { success: true } : { success: true, payload: result };

@@ -22,7 +22,8 @@ export interface Phone {
 }
 
 export type Push = Phone['push'];
-export type Answer = (name: string, payload: unknown) => MobileMessageResult;
+export type Reply = MobileMessageResult | Promise<MobileMessageResult>;
+export type Answer = (name: string, payload: unknown) => Reply;
 export type Watch = (direction: 'in' | 'out', name: string, payload: unknown) => void;
 
 type MessagePage = Window &
@@ -69,9 +70,11 @@ export function connectBridge(
   const answeredByMessage: Record<string, string> = {
     signIn: 'onSignIn',
     retrieveItem: 'onRetrieveItem',
-    connectToWifiDevice: 'connectToWifiDeviceState',
     loadWifiNetworksFromWifiDevice: 'onWifiNetworkList',
   };
+
+  const whenKnown = (reply: unknown, use: (reply: MobileMessageResult) => void) =>
+    reply instanceof Promise ? void reply.then(use) : use(reply as MobileMessageResult);
 
   const receive = (text: string): unknown => {
     const { name, payload } = JSON.parse(text) as WebToMobileMessage;
@@ -81,15 +84,18 @@ export function connectBridge(
     if (name === 'callMethodAsync') {
       const call = payload as { name: string; messageId: string; payload?: string };
       const reply = replyTo(call.name, call.payload ? JSON.parse(call.payload) : undefined);
-      if (reply !== undefined) pushLater('respondToAsyncMessage', { messageId: call.messageId, payload: reply });
+      if (reply !== undefined)
+        whenKnown(reply, (payload) => pushLater('respondToAsyncMessage', { messageId: call.messageId, payload }));
       return { success: true };
     }
     const reply = replyTo(name, payload);
-    const replyMessage = os === 'ANDROID' ? answeredByMessage[name] : undefined;
-    if (!replyMessage) return reply;
-    const { success, payload: result } = (reply ?? { success: true }) as MobileMessageResult;
-    if (success && reply !== undefined) pushLater(replyMessage, result ?? {});
-    return success ? { success } : reply;
+    if (os === 'IOS') return reply;
+    // Android must reply at once, so a reply that takes its time is lost unless it has a message of its own.
+    const replyMessage = answeredByMessage[name];
+    if (!replyMessage || !reply) return reply instanceof Promise ? undefined : reply;
+    if ((reply as MobileMessageResult).success === false) return reply;
+    whenKnown(reply, ({ payload: result }) => pushLater(replyMessage, result ?? {}));
+    return { success: true };
   };
 
   const phone: Phone = { received: [], answer: (name, reply) => void ownReplies.set(name, reply), push };
@@ -98,7 +104,7 @@ export function connectBridge(
   } else {
     const postMessage = (text: string) => {
       const reply = receive(text);
-      return reply === undefined ? new Promise<string>(() => undefined) : Promise.resolve(JSON.stringify(reply));
+      return reply === undefined ? new Promise<string>(() => undefined) : Promise.resolve(reply).then(JSON.stringify);
     };
     page.webkit = { messageHandlers: { webToMobile: { postMessage } } };
     // The page measures the system's text size with a font that only such phones have.

@@ -2,6 +2,7 @@
 import type { CloseWindowPayload, StackRouterTab, UiComponentState } from '../../src/app/host/bridge/host-messages.ts';
 import type { PhoneSession } from './answers.ts';
 import type { Phone, PhoneOptions, Watch } from './bridge.ts';
+import type { OpenPage, scannerScreen } from './scanner.ts';
 import type { storeScreens } from './store-script.ts';
 
 type Connect = (page: Window, options: PhoneOptions, watch: Watch) => Phone;
@@ -11,6 +12,7 @@ export function runPhone(
   options: PhoneOptions & { open: string },
   connect: Connect,
   runStore: typeof storeScreens,
+  runScanner: typeof scannerScreen,
 ): void {
   const find = <E extends HTMLElement>(selector: string) => document.querySelector<E>(selector)!;
   const webView = find<HTMLIFrameElement>('#web-view');
@@ -31,12 +33,26 @@ export function runPhone(
     url.searchParams.set('version', options.version);
     webView.src = url.href;
   };
-  const home = () => void load(`/${options.open.split('/')[1]}/web-view/home`);
+  let waitingMessage: Parameters<OpenPage>[1];
+  const openPage: OpenPage = (path, message) => {
+    waitingMessage = message;
+    void load(`/${options.open.split('/')[1]}/web-view/${path}`);
+  };
+  const home = () => openPage('home');
+  const showScanner = runScanner(openPage);
 
   const showScreen = (title: string, text: string) => {
     screen.querySelector('h2')!.textContent = title;
     screen.querySelector('p')!.textContent = text;
     screen.hidden = false;
+  };
+
+  /** The application lives on behind the phone's settings, and notices when it comes back. */
+  const setCovered = (isCovered: boolean) => {
+    const page = webView.contentDocument!;
+    Object.defineProperty(page, 'hidden', { value: isCovered, configurable: true });
+    page.dispatchEvent(new Event('visibilitychange'));
+    screen.hidden = !isCovered;
   };
 
   const showTab = (active: StackRouterTab) => {
@@ -63,13 +79,21 @@ export function runPhone(
 
   const closeWebView = (payload: CloseWindowPayload | undefined) => {
     const { screen: name = 'HOME', params } = payload?.navigate ?? {};
+    const serial = (params as { deviceSerial?: string } | undefined)?.deviceSerial ?? '';
     if (name === 'HOME') home();
+    else if (name === 'QR_CODE_SCANNER') showScanner();
+    else if (name === 'ROOMS_AND_DEVICES' || name === 'DEVICE_DETAILS')
+      openPage('home', ['onDeepLink', { url: `kivo://devices/${serial}` }]);
     else showScreen('A screen of the phone app', [name, params && JSON.stringify(params)].filter(Boolean).join(' '));
   };
 
   const store = runStore(options, (name, payload) => host.phone?.push(name, payload));
 
   const reactions: Record<string, (payload: never) => void> = {
+    onUiReady: () => {
+      if (waitingMessage) host.phone?.push(...waitingMessage);
+      waitingMessage = undefined;
+    },
     uiComponentState: draw,
     closeWindow: closeWebView,
     goBackResponse: ({ didGoBack }: { didGoBack: boolean }) =>
@@ -80,12 +104,17 @@ export function runPhone(
       else window.open(url, '_blank', 'noopener');
     },
     openHomeKitApp: () => showScreen('The home app of the phone', 'HomeKit is set up here.'),
+    openSystemSettings: () => {
+      showScreen('The settings of the phone', 'kivo° gets its permissions here.');
+      setCovered(true);
+    },
     startSubscription: store.sell,
     restoreSubscription: store.restore,
     logout: () => showScreen('Signed out', 'Choose a resident to sign in again.'),
     exitDemo: () => showScreen('The demo has ended', ''),
   };
 
+  const withoutPassword = (key: string, value: unknown) => (key === 'password' ? '***' : value);
   const watch: Watch = (direction, name, payload) => {
     const call = name === 'callMethodAsync' ? (payload as { name: string; payload?: string }) : undefined;
     const entry = document.createElement('li');
@@ -94,7 +123,11 @@ export function runPhone(
     summary.appendChild(document.createElement('span')).textContent = direction === 'in' ? 'App' : 'Phone';
     summary.appendChild(document.createElement('b')).textContent = call?.name ?? name;
     const content = call ? JSON.parse(call.payload ?? 'null') : payload;
-    details.appendChild(document.createElement('pre')).textContent = JSON.stringify(content ?? null, null, 2);
+    details.appendChild(document.createElement('pre')).textContent = JSON.stringify(
+      content ?? null,
+      withoutPassword,
+      2,
+    );
     log.prepend(entry);
     if (log.childElementCount > 500) log.lastElementChild!.remove();
     const theme = webView.contentDocument?.documentElement.dataset['theme'];
@@ -139,7 +172,7 @@ export function runPhone(
     else void load(`/${options.open.split('/')[1]}/web-view/${tab.toLowerCase()}`);
   });
   find('[data-back]').addEventListener('click', () => host.phone?.push('goBack'));
-  find('#return').addEventListener('click', home);
+  find('#return').addEventListener('click', () => (webView.contentDocument?.hidden ? setCovered(false) : home()));
   for (const form of document.querySelectorAll<HTMLFormElement>('[data-push]'))
     form.addEventListener('submit', (event) => {
       event.preventDefault();

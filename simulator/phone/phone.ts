@@ -8,6 +8,8 @@ import { OUTSIDE_CLIENTS } from '../page/outside-clients.ts';
 import type { World } from '../worlds/world.ts';
 import { makeAnswers, type PhoneSession } from './answers.ts';
 import { connectBridge, type PhoneOptions } from './bridge.ts';
+import { makeDeviceAnswers } from './device-answers.ts';
+import { deviceSetup } from './device-setup.ts';
 import { phonePage } from './phone-page.ts';
 import { store } from './store.ts';
 
@@ -20,13 +22,13 @@ interface PhoneQuery {
 
 const QUERY = { schema: { querystring: schemaOf({ 'os?': oneOf('ANDROID', 'IOS'), 'version?': 'string' }) } };
 
-const optionsOf = ({ os = 'ANDROID', version = '8.60.0', user = '' }: PhoneQuery) =>
+const optionsOf = ({ os = 'ANDROID', version = '8.61.0', user = '' }: PhoneQuery) =>
   ({ os, version, user }) as PhoneOptions;
 
 /** The functions of the phone's bridge as browser source: `connectPhone(page, options, watch)`. */
 const BRIDGE = `
 const connectPhone = (page, options, watch = () => {}) =>
-  (${connectBridge})(page, options.os, (push) => (${makeAnswers})(page, options, push), watch);
+  (${connectBridge})(page, options.os, (push) => (${makeAnswers})(page, options, push, (${makeDeviceAnswers})(page, options, push)), watch);
 `;
 
 const sessionOf = (world: World, user: User, home: Home | undefined): PhoneSession => ({
@@ -87,5 +89,7 @@ export function phone(app: FastifyInstance): void {
     },
   );
 
-  store(app, (world, email) => found(world.home(ownerOf(world, email).homes[0] ?? ''), 'home'));
+  const homeOf = (world: World, email?: string) => found(world.home(ownerOf(world, email).homes[0] ?? ''), 'home');
+  store(app, homeOf);
+  deviceSetup(app, homeOf);
 }

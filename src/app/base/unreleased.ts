@@ -4,7 +4,6 @@
  */
 export const UNRELEASED = {
   installationInstructions: true,
-  addDevice: true,
   acInstallation: true,
   tendra: true,
 };

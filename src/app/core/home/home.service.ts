@@ -86,12 +86,12 @@ export class HomeService {
     );
   }
 
-  loadDevice(serialNo: string): Observable<Device> {
-    return this.rest.get('plexa', ['devices', serialNo], { dialog: true });
+  loadDevice(serialNo: string, dialog = true): Observable<Device> {
+    return this.rest.get('plexa', ['devices', serialNo], { dialog });
   }
 
-  loadLineLumoDevice(serialNo: string): Observable<Device> {
-    return this.rest.get<LumoApiDevice>('wendoHome', ['devices', serialNo], { dialog: true }).pipe(map(fromLumoDevice));
+  loadLineLumoDevice(serialNo: string, dialog = true): Observable<Device> {
+    return this.rest.get<LumoApiDevice>('wendoHome', ['devices', serialNo], { dialog }).pipe(map(fromLumoDevice));
   }
 
   addDevice(serialNo: string, authKey: string): Observable<unknown> {

@@ -8,6 +8,7 @@ import { PageLocation } from '../../base/page-location';
 import { persistedStorage } from '../../base/persisted-storage';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { forgetRegistrationCodes } from '../devices/registration-info-key';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
 import { ApplicationCleanupService } from './application-cleanup.service';
 import { AuthService } from './auth.service';
@@ -45,6 +46,7 @@ export class SignOutService {
       await this.disableGeofencing();
       this.auth.endSession();
       this.tokenStorage.deleteToken();
+      forgetRegistrationCodes();
       await this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false });
       await this.webView.sendMessageToMobile('logout');
     } else {

@@ -1,8 +1,6 @@
 import { Component, booleanAttribute, inject, input } from '@angular/core';
-import { UNRELEASED } from '../../base/unreleased';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
-import { phoneAppOnly } from '../../ui-kit/dialog/phone-app-only';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { AddDeviceWidgetService } from './dismissible-widgets.service';
 import { NoZoneCardComponent } from './no-zone-card.component';
@@ -48,10 +46,9 @@ export class AddDeviceWidgetComponent {
   /** The home already has devices. */
   readonly additional = input(false, { transform: booleanAttribute });
 
-  private readonly openScanner = () =>
+  protected addDevice(): void {
     void this.navigation.goTo.roomsAndDevices({ queryParams: { openQrCodeScanner: true } });
-  /** Only the phone app has a scanner so far. */
-  protected readonly addDevice = UNRELEASED.addDevice ? phoneAppOnly(this.openScanner) : this.openScanner;
+  }
 
   protected dismissWidget(): void {
     this.widget.dismissWidget();

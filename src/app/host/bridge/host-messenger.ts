@@ -182,7 +182,13 @@ export abstract class HostMessenger {
           ),
         );
         if (!this.compatibility.supportsAsyncMessageDebug()) return;
-        const details = { name, messageId, initiationTimestamp, timeoutTimestamp: Date.now(), payload: payloadText };
+        const details = {
+          name,
+          messageId,
+          initiationTimestamp,
+          timeoutTimestamp: Date.now(),
+          payload: maskSecrets(payloadText),
+        };
         void this.sendMessageToMobile('asyncMessageNotRespondedTo', details);
       }, ms);
       this.pendingCalls.set(messageId, (result) => {

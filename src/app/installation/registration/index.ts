@@ -9,3 +9,4 @@ export type { AddDeviceStepName } from './frame/add-device-steps';
 export { WITHOUT_DEVICE } from './frame/add-device.guards';
 export { AddDeviceService } from './frame/add-device.service';
 export type { LineLumoDevice, ThreadBorderRouterList } from './frame/add-device.service';
+export { AddDeviceProcessingService } from './found/add-device-processing.service';

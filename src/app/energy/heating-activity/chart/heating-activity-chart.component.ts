@@ -39,6 +39,7 @@ export class HeatingActivityChartComponent {
   readonly segment = input.required<HeatingActivitySegment>();
 
   private readonly plotRef = viewChild.required<ElementRef<HTMLElement>>('plot');
+  private readonly scrollbar = viewChild.required(ScrollbarComponent);
   private readonly tooltipRef = viewChild<ElementRef<HTMLElement>>('tooltip');
   protected readonly summary = toSignal(this.service.summary$, { requireSync: true });
   private readonly selected = toSignal(this.service.selectedPoint$, { requireSync: true });
@@ -85,11 +86,12 @@ export class HeatingActivityChartComponent {
     return Math.round(Math.max(0, this.plot.scrollLeft) / this.pitch) || 0;
   }
 
-  /** A day's label is wider than its column. It would touch that of the selected day, or peep in at the left edge. */
+  /** A day's label is wider than its column. It would touch that of the selected day, or peep in at an edge. */
   protected showsLabel(index: number): boolean {
     if (this.segment() === 'YEAR') return true;
     const distance = Math.abs(index - (this.selectedIndex() ?? Infinity));
-    return !distance || (this.points()[index].showXAxisLabel && distance > 1 && index !== this.firstShown() - 1);
+    const isAtEdge = [-1, this.columnsInView()].includes(index - this.firstShown());
+    return !distance || (this.points()[index].showXAxisLabel && distance > 1 && !isAtEdge);
   }
 
   protected onClick(click: MouseEvent): void {
@@ -166,7 +168,8 @@ export class HeatingActivityChartComponent {
     this.service.activeSegmentService.firstVisiblePointIndex = this.firstInView;
     this.firstShown.set(this.firstInView);
     this.service.calculateSummary();
-    this.service.maybeRequestMoreData();
+    // More columns would change what the place of the thumb means while it is held.
+    if (!this.scrollbar().isDragged) this.service.maybeRequestMoreData();
     const index = this.selectedIndex();
     if (index !== undefined && !this.isInView(index)) this.clearSelection();
     this.placeTooltip();

@@ -41,25 +41,30 @@ export class ScrollbarComponent {
   readonly twin = input.required<HTMLElement>();
   readonly scrollWidth = input.required<number>();
 
-  constructor() {
-    const strip = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // The side that scrolls first leads until it rests, so that the echo of the other does not pull it back.
-    let source: HTMLElement | undefined;
+  private readonly strip = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** The side that scrolls first leads until it rests, so that the echo of the other does not pull it back. */
+  private source?: HTMLElement;
 
+  constructor() {
+    const { strip } = this;
     effect((onCleanup) => {
       const twin = this.twin();
       const mirroring = merge(...[strip, twin].map((side) => fromEvent(side, 'scroll').pipe(map(() => side))))
         .pipe(
-          filter((side) => (source ??= side) === side),
+          filter((side) => (this.source ??= side) === side),
           tap((side) => ((side === twin ? strip : twin).scrollLeft = side.scrollLeft)),
           debounceTime(RELEASE_MS),
         )
-        .subscribe(() => (source = undefined));
+        .subscribe(() => (this.source = undefined));
       onCleanup(() => mirroring.unsubscribe());
     });
 
     afterRenderEffect(() => {
       if (this.scrollWidth()) strip.scrollLeft = this.twin().scrollLeft;
     });
+  }
+
+  get isDragged(): boolean {
+    return this.source === this.strip;
   }
 }

@@ -72,7 +72,9 @@ export class EquiraHpOverviewComponent {
   constructor() {
     inject(EquiraSyncService);
     this.heatPump.load();
+    // An old state is renewed when the panel opens, and at each full hour.
     effect(() => {
+      this.hour();
       const isOld = !this.isOfToday() || Date.now() - this.equira.service.loadedAt > MAX_AGE_MS;
       untracked(() => isOld && this.equira.state() && this.equira.service.updateState());
     });

@@ -10,6 +10,9 @@ export const emptyOnFailure = <T>(onFailure?: (error: unknown) => void): Operato
     return of(undefined);
   });
 
+/** For a log line. */
+export const failureText = (error: unknown): string => String((error as { message?: string })?.message ?? error);
+
 /**
  * The client of the registration backend. Each operation gives its result, which is read by `__typename`, or
  * undefined for an answer without one. A failed request fails the stream and opens no dialog.

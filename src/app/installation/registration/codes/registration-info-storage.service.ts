@@ -13,6 +13,24 @@ export interface MatterRegistrationInformation {
 
 export type RegistrationRecord = RegistrationInformation | MatterRegistrationInformation;
 
+/** A device has one of the two. */
+export interface DeviceCode {
+  authCode?: string;
+  passCode?: number;
+}
+
+/** The phone app gives the passcode as a number or as its digits. */
+export const matterRecord = (
+  serialNumber: string,
+  matterOnboardingPayload: string,
+  passcode: string | number | undefined,
+): MatterRegistrationInformation => ({
+  serialNumber,
+  matterOnboardingPayload,
+  passcode: Number(passcode),
+  homeHasBridgeLumo: 'BridgeLumoNotFound',
+});
+
 const itemOf = (serial: string) => storedItem('local', REGISTRATION_INFO_PREFIX + serial, asJson<RegistrationRecord>());
 
 /** Carries the codes of a device from the step that read them to the steps that need them, also across a reload. */
@@ -31,6 +49,12 @@ export class RegistrationInfoStorageService {
 
   loadMatter(serial: string): MatterRegistrationInformation | undefined {
     return this.read(serial) as MatterRegistrationInformation | undefined;
+  }
+
+  /** What proves that the user holds the device. */
+  loadCode(serial: string): DeviceCode | undefined {
+    const record = this.read(serial);
+    return record && ('passcode' in record ? { passCode: record.passcode } : { authCode: record.authCode });
   }
 
   hasRegistrationInfo(serial: string): boolean {

@@ -1,12 +1,14 @@
 import { inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
+import { IS_WEBVIEW } from '../../../base/is-webview';
 import { AddDeviceDatadogRumService } from './add-device-datadog-rum.service';
-import { AddDeviceNavigationService } from './add-device-navigation.service';
+import { AddDeviceNavigationService, FROM_SCANNER } from './add-device-navigation.service';
 
 /** Base of the routed steps: the device that the address names, and the ways on. */
 export abstract class AddDeviceStep {
   protected readonly navigation = inject(AddDeviceNavigationService);
   protected readonly tracker = inject(AddDeviceDatadogRumService);
+  protected readonly isWebView = inject(IS_WEBVIEW);
   protected readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   protected readonly serialNumber = this.query.get('serialNumber') ?? '';
   protected readonly deviceType = this.query.get('deviceType') ?? '';
@@ -15,6 +17,13 @@ export abstract class AddDeviceStep {
 
   protected back(): void {
     this.navigation.navigateBack();
+  }
+
+  /** The step before may have been the phone app's scanner. */
+  protected backOrToScanner(): void {
+    if (this.query.get('from') !== FROM_SCANNER || !this.isWebView) return this.back();
+    this.tracker.trackBack();
+    this.navigation.handBackToScanner();
   }
 
   protected close(): void {

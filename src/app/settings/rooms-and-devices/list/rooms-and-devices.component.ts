@@ -6,6 +6,7 @@ import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.f
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
+import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
@@ -22,6 +23,7 @@ const ROWS_PER_STEP = 6;
 @Component({
   selector: 'app-rooms-and-devices',
   imports: [
+    ButtonComponent,
     DeviceListComponent,
     InfoBoxComponent,
     ListComponent,
@@ -68,7 +70,7 @@ export class RoomsAndDevicesComponent {
 
     this.queryParams$
       .pipe(
-        filter((query) => !!query['openQrCodeScanner'] && this.webView.isWebView),
+        filter((query) => !!query['openQrCodeScanner']),
         // The navigation that brought the parameter has to end first.
         observeOn(asyncScheduler),
         takeUntilDestroyed(),
@@ -86,9 +88,14 @@ export class RoomsAndDevicesComponent {
     }
   }
 
+  protected addDevice(): void {
+    if (this.webView.isWebView) this.webView.closeAndNavigate('QR_CODE_SCANNER');
+    else void this.goTo.addDevice('device-scan');
+  }
+
   /** The parameter leaves the address first, so that coming back to the list does not open the scanner again. */
   private async openCodeScanner(): Promise<void> {
     await this.goTo.roomsAndDevices({ replaceUrl: true });
-    this.webView.closeAndNavigate('QR_CODE_SCANNER');
+    this.addDevice();
   }
 }

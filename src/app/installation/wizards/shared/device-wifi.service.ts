@@ -1,0 +1,74 @@
+import { Injectable, inject } from '@angular/core';
+import { Observable, catchError, defer, map, of, timeout } from 'rxjs';
+import type { MobileMessageResult, WifiJoinResult, WifiNetwork } from '../../../host/bridge/host-messages';
+import { WebViewService } from '../../../host/bridge/web-view.service';
+
+export interface SelectedWifi {
+  wifiNetwork: WifiNetwork;
+  password: string;
+}
+
+export interface WifiSearchResult extends WifiJoinResult {
+  networks: WifiNetwork[];
+}
+
+const ANSWER_WITHIN_MS = 60_000;
+/** A router looks for a device by WPS for two minutes. */
+const JOIN_WITHIN_MS = 150_000;
+const LONG = { isLongRunningTask: true, asyncResponse: true };
+
+export const isOpenNetwork = ({ type }: WifiNetwork): boolean => /^(open|none)$/i.test(type);
+
+/** Hidden networks have no name, and a network with several access points is reported once for each. */
+function distinctNetworks(list: unknown): WifiNetwork[] {
+  const named = (Array.isArray(list) ? (list as WifiNetwork[]) : []).filter((network) => network?.ssid);
+  return named.filter(({ ssid }, index) => named.findIndex((other) => other.ssid === ssid) === index);
+}
+
+function reasonOf({ failureReason }: MobileMessageResult): WifiJoinResult['reason'] {
+  return failureReason === 'NETWORK_PERMISSION_DENIED' || failureReason === 'CONNECTION_LOST'
+    ? failureReason
+    : undefined;
+}
+
+const joinResult = (reply: MobileMessageResult<WifiJoinResult>): WifiJoinResult =>
+  (reply.success && reply.payload) || { success: false, reason: reasonOf(reply) };
+
+/** A refusal and a silence both become a reply without success. */
+function replyTo<T>(send: () => Promise<MobileMessageResult<T>>, ms: number): Observable<MobileMessageResult<T>> {
+  return defer(send).pipe(
+    timeout(ms),
+    map((reply) => reply ?? { success: false }),
+    catchError(() => of({ success: false })),
+  );
+}
+
+/** What the phone asks of a device whose temporary network it has joined. Each stream gives one value and never fails. */
+@Injectable({ providedIn: 'root' })
+export class DeviceWifiService {
+  private readonly webView = inject(WebViewService);
+
+  loadNetworks(
+    message: 'loadWifiNetworksFromWifiDevice' | 'loadWifiNetworksFromFrimDevice',
+    deviceSerial: string,
+  ): Observable<WifiSearchResult> {
+    const send = () => this.webView.sendAsyncMessageToMobile(message, { deviceSerial }, { asyncResponse: true });
+    return replyTo(send, ANSWER_WITHIN_MS).pipe(
+      map((reply) => ({ success: reply.success, reason: reasonOf(reply), networks: distinctNetworks(reply.payload) })),
+    );
+  }
+
+  pushCredentials(
+    deviceSerial: string,
+    { wifiNetwork: { ssid, type }, password }: SelectedWifi,
+  ): Observable<WifiJoinResult> {
+    const send = () =>
+      this.webView.sendAsyncMessageToMobile('pushWifiCredentials', { deviceSerial, ssid, type, password }, LONG);
+    return replyTo(send, ANSWER_WITHIN_MS).pipe(map(joinResult));
+  }
+
+  checkJoined(deviceSerial: string): Observable<WifiJoinResult> {
+    const send = () => this.webView.sendAsyncMessageToMobile('checkDeviceJoinedWifi', { deviceSerial }, LONG);
+    return replyTo(send, JOIN_WITHIN_MS).pipe(map(joinResult));
+  }
+}
