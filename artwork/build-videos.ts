@@ -18,6 +18,9 @@ const ENCODING = [
   '-vf scale=out_color_matrix=bt709,format=yuv420p -colorspace bt709 -color_primaries bt709 -color_trc iec61966-2-1',
 ].flatMap((options) => options.split(' '));
 
+/** A moving picture keeps its transparent ground. */
+const WEBP = '-c:v libwebp_anim -pix_fmt bgra -lossless 1 -loop 0 -threads 2'.split(' ');
+
 async function png(page: Page, svg: string, width: number): Promise<Buffer> {
   const data = await page.evaluate(
     async ([source, wide]) => {
@@ -44,10 +47,12 @@ async function film(page: Page, video: Video): Promise<void> {
   const frames: Buffer[] = [];
   for (let index = 0; index < count; index++) frames.push(await png(page, video.frame(index / count), video.width));
   const source = ['-f', 'image2pipe', '-framerate', String(FRAMES_PER_SECOND), '-i', '-'];
-  execFileSync('ffmpeg', ['-y', '-v', 'error', ...source, ...ENCODING, `${base}.mp4`], { input: Buffer.concat(frames) });
+  const file = `${base}.${video.format ?? 'mp4'}`;
+  const encoding = video.format === 'webp' ? WEBP : ENCODING;
+  execFileSync('ffmpeg', ['-y', '-v', 'error', ...source, ...encoding, file], { input: Buffer.concat(frames) });
 
-  const { size } = statSync(`${base}.mp4`);
-  if (size > MAX_BYTES) throw new Error(`${video.path}.mp4 has ${size} bytes; make it shorter, smaller or calmer`);
+  const { size } = statSync(file);
+  if (size > MAX_BYTES) throw new Error(`${file} has ${size} bytes; make it shorter, smaller or calmer`);
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() });

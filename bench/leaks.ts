@@ -206,6 +206,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Previous month' }).click();
     await closeByKey(page, 'app-valtry-graph-legend');
   },
+  'adding a device': async (page) => {
+    await openByAddress(page, '../settings/home/rooms-and-devices/add-device/manual-registration');
+    await closeByKey(page, 'app-code-form');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
+  },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();
     await closeByKey(page, PANE);

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { backends } from './backends/backends.ts';
+import { boxPage } from './box/box-page.ts';
 import { createApp } from './http/create-app.ts';
 import { look } from './http/page.ts';
 import { login } from './login/login.ts';
@@ -16,6 +17,7 @@ export function createSimulator(options: { dist?: string } = {}): FastifyInstanc
   app.register(async (app) => {
     control(app, worlds);
     look(app);
+    boxPage(app);
     login(app);
     backends(app);
     phone(app);

@@ -1,7 +1,7 @@
 import { daysBetween, shiftMonth } from '../homes/consumption.ts';
 import { heatingHoursOn, roomShares } from '../homes/heating-days.ts';
 import { localDate } from '../homes/local-time.ts';
-import type { Home } from '../homes/model.ts';
+import type { Home, Incident, Open } from '../homes/model.ts';
 import type { Api } from '../http/api.ts';
 import { found } from '../http/refusal.ts';
 
@@ -38,15 +38,25 @@ function monthOf(month: string, parts: ReturnType<typeof dayOf>[]) {
   };
 }
 
+/** An incident that has ended takes further answers without a change. */
+function moveOn(incident: Incident, { progress, diagnosis, outcome, extraReason }: Open): void {
+  if (incident.status === 'CLOSED') return;
+  if (diagnosis) incident.diagnosis = diagnosis;
+  if (progress === 'FINISHED') Object.assign(incident, { status: 'CLOSED', outcome, extraReason });
+  else if (progress !== 'DIAGNOSIS_FINISHED') Object.assign(incident, { status: 'IN_PROGRESS', selfFixStep: progress });
+}
+
 /** The service that watches the heating: what it found, and how long the heating ran. */
 export function care(api: Api): void {
-  api.get('/incidents', ({ home }) => ({ incidents: home.incidents }));
-  api.put('/incidents/:id/response', { response: 'any' }, ({ home, params, body, now }) => {
-    const incident = found(
-      home.incidents.find(({ id }) => String(id) === params['id']),
-      'incident',
-    );
-    Object.assign(incident, { response: body.response, respondedAt: new Date(now).toISOString() });
+  api.get('/incidents', ({ home }) => ({
+    incidents: home.incidents.flatMap((incident) => {
+      const room = home.rooms[incident.zoneId];
+      return room ? [{ ...incident, zoneName: room.name }] : [];
+    }),
+  }));
+  api.put('/incidents/:id/response', { response: 'record' }, ({ home, params, body }) => {
+    const incident = home.incidents.find(({ id }) => String(id) === params['id']);
+    moveOn(found(incident, 'incident'), body.response);
   });
 
   api.get('/runningTimes', ({ home, query, now }) => {

@@ -1,7 +1,8 @@
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { addDevice, homeOfDevice, knownDeviceType, removeDevice } from '../backends/devices.ts';
+import { addDevice, homeOfDevice, knownDeviceType, moveToNewRoom, removeDevice } from '../backends/devices.ts';
 import { devicesOf } from '../backends/zones.ts';
-import { isLumoModel } from '../homes/device-types.ts';
+import { BOX_PARTNER, boxedDevice, passcodeOf } from '../box/devices.ts';
+import { isLumoModel, makeDevice } from '../homes/device-types.ts';
 import { isLumo, type Home } from '../homes/model.ts';
 import { signedInUser } from '../http/api.ts';
 import type { World } from '../worlds/world.ts';
@@ -21,11 +22,28 @@ interface Label {
   passcode?: number;
 }
 
-const typeOf = ({ serial, authCode, passcode }: Label) => knownDeviceType(serial, authCode ?? passcode ?? '');
+/** A device from the box has one right code. */
+function typeOf({ serial, authCode, passcode }: Label): string | undefined {
+  const code = String(authCode ?? passcode ?? '');
+  const boxed = boxedDevice(serial);
+  return boxed && passcodeOf(boxed) !== code ? undefined : knownDeviceType(serial, code);
+}
+
+/** What the home's partner, or the one who sold the device, still has to ask. */
+function pendingConsents(home: Home | undefined, serial: string) {
+  const required = home?.details['consentRequired'] as { partner: string } | null | undefined;
+  const granted = home?.details['consentGranted'] as { partner: string; additionalConsents?: string[] } | null;
+  if (required && !granted) return [answer('DataSharingConsent', required)];
+  const isGranted = (consent: string) =>
+    granted?.partner === BOX_PARTNER && (consent === 'DataSharingConsent' || !!granted.additionalConsents?.length);
+  return (boxedDevice(serial)?.consents ?? [])
+    .filter((consent) => !isGranted(consent))
+    .map((consent) => answer(consent, { partner: BOX_PARTNER }));
+}
 
 function ownership(world: World, home: Home | undefined, serial: string) {
   const owner = homeOfDevice(world, serial);
-  if (!owner) return answer('DeviceUnregistered');
+  if (!owner) return answer(boxedDevice(serial)?.ownership ?? 'DeviceUnregistered');
   if (owner === home) return answer('DeviceInCurrentHome');
   return answer(Object.keys(owner.devices).length === 1 ? 'DeviceInBridgeOnlyHome' : 'DeviceInDifferentHome');
 }
@@ -34,14 +52,14 @@ function registration(world: World, home: Home | undefined) {
   const bridge = home && Object.values(home.devices).find(({ deviceType }) => deviceType === 'NV72');
 
   const info = (label: Label) => {
+    if (boxedDevice(label.serial)?.isUnsupported) return failure('UnsupportedDeviceError', 'This model is too old.');
     const deviceType = typeOf(label);
     if (!deviceType) return NOT_FOUND;
-    const consent = home?.details['consentRequired'] as { partner: string } | null | undefined;
     return answer('DeviceRegistrationInfo', {
       deviceSerial: label.serial,
       deviceType,
       ownership: ownership(world, home, label.serial),
-      pendingConsents: consent && !home?.details['consentGranted'] ? [answer('DataSharingConsent', consent)] : [],
+      pendingConsents: pendingConsents(home, label.serial),
       homeHasBridgeLumo: bridge
         ? answer('BridgeLumoFound', { serialNumber: bridge.serialNo })
         : failure('BridgeLumoNotFound', 'The home has no bridge of the Lumo line.'),
@@ -52,15 +70,17 @@ function registration(world: World, home: Home | undefined) {
     const deviceType = typeOf(label);
     if (!deviceType || !home) return NOT_FOUND;
     const owner = homeOfDevice(world, label.serial);
-    if (owner === home) return failure('DeviceAlreadyRegisteredError', 'The device is in your home already.');
-    if (owner && Object.keys(owner.devices).length > 1)
+    const added = answer('AddDeviceSuccess', { deviceSerial: label.serial, deviceType });
+    // Adding a device again is the way back into an installation that was broken off.
+    if (owner === home) return added;
+    if (ownership(world, home, label.serial).__typename === 'DeviceInDifferentHome')
       return failure('DeviceAlreadyRegisteredError', 'The device is in another home.');
     if (Object.keys(home.devices).length === 0 && isLumoModel(deviceType)) home.details.generation = 'LINE_LUMO';
     if (isLumoModel(deviceType) !== isLumo(home))
       return failure('DeviceGenerationError', 'The device belongs to another product line.');
     if (owner) removeDevice(owner, owner.devices[label.serial]);
     addDevice(home, label.serial, world.now());
-    return answer('AddDeviceSuccess', { deviceSerial: label.serial, deviceType });
+    return added;
   };
 
   return {
@@ -80,11 +100,10 @@ function registration(world: World, home: Home | undefined) {
       if (!home || !prepared || !typeOf(ownershipDevice))
         return failure('ApplyHomeSetupError', 'No rooms were prepared for this home.');
       home.details.generation = 'LINE_LUMO';
-      if (!home.devices[ownershipDevice.serial]) addDevice(home, ownershipDevice.serial, world.now());
-      for (const { name, device } of prepared) {
-        const { roomId } = addDevice(home, device, world.now());
-        if (roomId !== null) home.rooms[roomId].name = name;
-      }
+      // The installer has connected everything.
+      const install = (serial: string) => (home.devices[serial] = makeDevice(world.now(), serial, null));
+      install(ownershipDevice.serial);
+      for (const { name, device } of prepared) moveToNewRoom(home, install(device), name, world.now());
       return answer('ApplyHomeSetupSuccess', totals(prepared));
     },
     homeLumoConnectionStatus: () =>

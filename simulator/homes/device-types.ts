@@ -1,3 +1,4 @@
+import { isValidSerialNumber } from '../../src/app/installation/registration/codes/code-patterns.ts';
 import { DAY, iso } from './local-time.ts';
 import type { Device } from './model.ts';
 
@@ -20,7 +21,7 @@ const NAMED_MODEL = /^(XU7[1245]|YE7[24]|DX7[124]|NV7[12]|KD7[12]|UJ7[12]|MF7[12
 
 /** The model that a serial number names, as in "DX74…", else the usual one of its family; nothing for unknown ones. */
 export const deviceTypeOf = (serialNo: string): string | undefined =>
-  /^[A-Z]{2}\d{10}$/.test(serialNo) ? (NAMED_MODEL.exec(serialNo)?.[1] ?? MODELS[serialNo.slice(0, 2)]) : undefined;
+  isValidSerialNumber(serialNo) ? (NAMED_MODEL.exec(serialNo)?.[1] ?? MODELS[serialNo.slice(0, 2)]) : undefined;
 
 export const isLumoModel = (deviceType: string): boolean => /7[45]$|^NV72$/.test(deviceType);
 

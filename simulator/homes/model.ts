@@ -126,6 +126,17 @@ export interface Invitation {
   lastSent: string;
 }
 
+export interface Incident {
+  id: number;
+  zoneId: number;
+  detectedAt: string;
+  status: 'NEW' | 'IN_PROGRESS' | 'CLOSED';
+  diagnosis?: unknown;
+  selfFixStep?: string;
+  outcome?: unknown;
+  extraReason?: unknown;
+}
+
 export interface HotWater {
   interfaceType: 'NONE' | 'OPENTHERM' | 'RELAY';
   /** OpenTherm only; null while none is in force. */
@@ -253,7 +264,7 @@ export interface Home {
   meteringPoints?: MeteringPoint[];
   /** Not there before the residents have entered anything. */
   energy: Energy | null;
-  incidents: Open[];
+  incidents: Incident[];
   heatingSystem: Open;
   installations: Open[];
   instructions: Record<string, Open[]>;

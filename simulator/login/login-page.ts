@@ -1,3 +1,4 @@
+import { BOX_LINK } from '../box/box-page.ts';
 import type { User } from '../homes/model.ts';
 import { escapeHtml, LOGO, page } from '../http/page.ts';
 import type { World } from '../worlds/world.ts';
@@ -46,7 +47,7 @@ export function loginPage(world: World, parameters: Record<string, string>): str
   return page(
     'Sign in to kivo°',
     STYLES,
-    `<main>${LOGO}<h1>Sign in</h1><p>Choose who you are.</p>
+    `<main>${LOGO}<h1>Sign in</h1><p>Choose who you are. Labels to add are in the ${BOX_LINK}.</p>
      <form method="post" action="/oauth2/authorize">${hidden}${residents.join('')}</form></main>`,
   );
 }

@@ -2,6 +2,7 @@
 import type { CloseWindowPayload, StackRouterTab, UiComponentState } from '../../src/app/host/bridge/host-messages.ts';
 import type { PhoneSession } from './answers.ts';
 import type { Phone, PhoneOptions, Watch } from './bridge.ts';
+import type { OpenPage, scannerScreen } from './scanner.ts';
 import type { storeScreens } from './store-script.ts';
 
 type Connect = (page: Window, options: PhoneOptions, watch: Watch) => Phone;
@@ -11,6 +12,7 @@ export function runPhone(
   options: PhoneOptions & { open: string },
   connect: Connect,
   runStore: typeof storeScreens,
+  runScanner: typeof scannerScreen,
 ): void {
   const find = <E extends HTMLElement>(selector: string) => document.querySelector<E>(selector)!;
   const webView = find<HTMLIFrameElement>('#web-view');
@@ -31,7 +33,13 @@ export function runPhone(
     url.searchParams.set('version', options.version);
     webView.src = url.href;
   };
-  const home = () => void load(`/${options.open.split('/')[1]}/web-view/home`);
+  let waitingMessage: Parameters<OpenPage>[1];
+  const openPage: OpenPage = (path, message) => {
+    waitingMessage = message;
+    void load(`/${options.open.split('/')[1]}/web-view/${path}`);
+  };
+  const home = () => openPage('home');
+  const showScanner = runScanner(openPage);
 
   const showScreen = (title: string, text: string) => {
     screen.querySelector('h2')!.textContent = title;
@@ -71,13 +79,21 @@ export function runPhone(
 
   const closeWebView = (payload: CloseWindowPayload | undefined) => {
     const { screen: name = 'HOME', params } = payload?.navigate ?? {};
+    const serial = (params as { deviceSerial?: string } | undefined)?.deviceSerial ?? '';
     if (name === 'HOME') home();
+    else if (name === 'QR_CODE_SCANNER') showScanner();
+    else if (name === 'ROOMS_AND_DEVICES' || name === 'DEVICE_DETAILS')
+      openPage('home', ['onDeepLink', { url: `kivo://devices/${serial}` }]);
     else showScreen('A screen of the phone app', [name, params && JSON.stringify(params)].filter(Boolean).join(' '));
   };
 
   const store = runStore(options, (name, payload) => host.phone?.push(name, payload));
 
   const reactions: Record<string, (payload: never) => void> = {
+    onUiReady: () => {
+      if (waitingMessage) host.phone?.push(...waitingMessage);
+      waitingMessage = undefined;
+    },
     uiComponentState: draw,
     closeWindow: closeWebView,
     goBackResponse: ({ didGoBack }: { didGoBack: boolean }) =>

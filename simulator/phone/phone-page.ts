@@ -7,6 +7,7 @@ import { DEVICE_SETUP_FORM, runDeviceSetupForm } from './device-setup.ts';
 import { LOCATION_FORM, runLocationForm } from './location-form.ts';
 import { runPhone } from './phone-page-script.ts';
 import { PHONE_STYLES } from './phone-styles.ts';
+import { SCANNER_FORM, SCANNER_SCREEN, scannerScreen } from './scanner.ts';
 import { storeScreens } from './store-script.ts';
 
 const icon = (drawing: string) => `<svg class="icon" viewBox="0 0 24 24" aria-hidden="true">${drawing}</svg>`;
@@ -71,6 +72,7 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
       <section class="screen" hidden>
         <h2></h2><p></p><button class="button is-main" id="return">Back to kivo°</button>
       </section>
+      ${SCANNER_SCREEN}
       <section class="store" aria-labelledby="store-title" hidden><h2 id="store-title"></h2><p></p><div></div></section>
     </main>
     <aside>
@@ -86,10 +88,7 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
         ${field('url', 'Link that somebody taps', '', 'placeholder="https://app.kivo.example/…" required')}
         <button class="button">Open link</button>
       </form>
-      <form data-push="onQrCode">
-        ${field('qrCode', 'Code in front of the camera', '', 'required')}
-        <button class="button">Scan</button>
-      </form>
+      ${SCANNER_FORM}
       ${DEVICE_SETUP_FORM}
       ${LOCATION_FORM}
       <form id="subscription">
@@ -99,7 +98,7 @@ export function phonePage(phone: PhoneOptions & { open: string }, users: User[],
       </form>
       <ol class="log" aria-label="Messages"></ol>
     </aside>
-    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone, ${storeScreens});</script>
+    <script>${bridge} (${runPhone})(${JSON.stringify(phone).replaceAll('<', '\\u003c')}, connectPhone, ${storeScreens}, ${scannerScreen});</script>
     <script>for (const run of [${runLocationForm}, ${runDeviceSetupForm}]) run(${JSON.stringify(phone.user).replaceAll('<', '\\u003c')});</script>`;
   return page('kivo° on a phone', PHONE_STYLES, content);
 }

@@ -1,7 +1,30 @@
-/** A heating problem that the incidents backend found. */
+/** What the user found out at the tap and the radiator. A question that was not asked has no answer. */
+export interface Diagnosis {
+  hasHotWater?: boolean;
+  hasHeating?: boolean;
+}
+
+/** A room that does not heat as expected, as the incidents backend found it. */
 export interface Incident {
   id: string | number;
-  [field: string]: unknown;
+  zoneName: string;
+  detectedAt: string;
+  /** "IN_PROGRESS" from the first step of the self-fix until the incident ends. */
+  status: 'NEW' | 'IN_PROGRESS' | 'CLOSED';
+  diagnosis?: Diagnosis;
+  /** The step of the self-fix that the user reached last. */
+  selfFixStep?: string;
+}
+
+/** What the user tells the backend about an incident. */
+export interface IncidentResponse {
+  /** "DIAGNOSIS_FINISHED", the step of the self-fix that was reached, or "FINISHED". */
+  progress: string;
+  diagnosis?: Diagnosis;
+  /** With "FINISHED": how the incident ended. */
+  outcome?: string;
+  /** The cause in the user's own words. */
+  extraReason?: string;
 }
 
 /** Bodies hold only the fields that their callers set. */
@@ -36,7 +59,7 @@ export interface BoilerData {
 export interface RepairServicesData {
   description?: string;
   /** Address by service name. */
-  serviceUrls: Record<string, string>;
+  serviceUrls?: Record<string, string>;
 }
 
 export interface RunningTime {

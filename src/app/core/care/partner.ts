@@ -9,3 +9,20 @@ export interface PartnerConfiguration {
   allowSkillBasedAppUpgrade: boolean;
   customerManagedSorvo: boolean;
 }
+
+export interface CoBrandingData {
+  partnerName: string;
+  imageUrl: string;
+}
+
+type ByLanguage = Record<string, string | undefined>;
+
+export interface CountryRepairServices {
+  descriptions: ByLanguage;
+  services?: { name: string; url: ByLanguage }[];
+  /** The first one stands in for all that are missing. */
+  supportedLanguages: string[];
+}
+
+/** By the three letters of the country. */
+export type RepairServicesFile = Record<string, CountryRepairServices | undefined>;

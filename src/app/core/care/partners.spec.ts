@@ -1,11 +1,11 @@
-import { provideHttpClient } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { PartnerLogoService } from './partner-logo.service';
 import { PartnersService } from './partners.service';
 
 it('fetches the partners once, but again after a failure', () => {
-  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideHttpClientTesting()] });
+  TestBed.configureTestingModule({ providers: provideCoreStoreForTests() });
   const backend = TestBed.inject(HttpTestingController);
   const names: string[] = [];
   const ask = () =>

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { AccountService } from '../account/account.service';
 import { RestClient, RestOptions } from '../http/rest-client.service';
-import { Incident, RunningTime, RunningTimesQuery } from './care';
+import { Incident, IncidentResponse, RunningTime, RunningTimesQuery } from './care';
 
 interface RunningTimes {
   runningTimes?: (RunningTime | null)[];
@@ -20,7 +20,7 @@ export class TavikService {
     return this.rest.get('tavik', this.path('incidents'));
   }
 
-  updateIncident(incidentId: string | number, response: unknown): Observable<unknown> {
+  updateIncident(incidentId: string | number, response: IncidentResponse): Observable<unknown> {
     return this.rest.put('tavik', this.path('incidents', incidentId, 'response'), { response });
   }
 

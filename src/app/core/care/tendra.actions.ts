@@ -6,13 +6,13 @@ export const TendraActions = createActionGroup({
   source: 'Tendra',
   events: {
     'Load BRS Data': props<{
-      partner: string;
+      partner: string | null;
       country: string;
       locale: string;
       geolocation: Geolocation | null;
-      userId: string;
+      userId?: string;
     }>(),
-    'BRS Data Loaded': props<{ brsData: RepairServicesData }>(),
+    'BRS Data Loaded': props<{ brsData?: RepairServicesData }>(),
     'BRS Data Failed': emptyProps(),
     'Load Boiler Data': emptyProps(),
     'Boiler Data Loaded': props<{ boilerData: BoilerData | null }>(),

@@ -14,7 +14,7 @@ export interface TendraSlice {
   hasLoadedHeatingSystemData: boolean | null;
   /** None before the first load. */
   incidents: Incident[] | null;
-  partner?: string;
+  partner?: string | null;
   brsData?: RepairServicesData;
   /** As the last update request sent it. */
   boilerInfo?: BoilerInfo;
@@ -45,7 +45,8 @@ export const tendraReducer = createReducer<TendraSlice>(
     off: [TendraActions.bRSDataLoaded, TendraActions.bRSDataFailed],
   }),
   ...busyFlag<TendraSlice>('isLoadingBoilerData', {
-    on: [TendraActions.loadBoilerData],
+    // The boiler is loaded right after the heating system.
+    on: [TendraActions.loadBoilerData, TendraActions.loadHeatingSystemInfo],
     off: [TendraActions.boilerDataLoaded, TendraActions.boilerDataFailed],
   }),
   ...busyFlag<TendraSlice>('isLoadingHeatingSystemInfo', {

@@ -35,6 +35,7 @@ export const HelpCenterArticleLinks = {
   deviceGenerations: article('articles/device-generations'),
   deviceOffline: article('articles/device-offline'),
   doINeedBridgeLumo: article('articles/do-i-need-a-bridge'),
+  findModelName: article('articles/find-model-name'),
   findRegistrationInfo: article('articles/find-serial-number-and-code'),
   firmwareVersions: article('articles/firmware-versions'),
   flowTemperatureOptimization: article('articles/flow-temperature'),
@@ -42,6 +43,7 @@ export const HelpCenterArticleLinks = {
   frimFirmwareUpdate: article('articles/firmware-update'),
   frimResetWifi: article('articles/reset-wifi'),
   heatPumpHeatingOptimization: article('articles/heat-pump-optimisation'),
+  highCurrentLimitation: article('articles/current-limit'),
   howToContactSupport: article('articles/contact-support'),
   incompatibleDequaToRoomThermostat: article('articles/incompatible-room-thermostat'),
   inviteOthersToJoinHome: article('articles/invite-others'),
@@ -62,6 +64,7 @@ export const HelpCenterArticleLinks = {
   whatIsSorvo: article('articles/sorvo'),
   whatIsThermostatMode: article('articles/thermostat-mode'),
   whatIsVelino: article('articles/velino'),
+  whichDeviceReplacesWhat: article('articles/which-device'),
   zoneControllers: article('articles/zone-controllers'),
 } satisfies Record<string, HelpCenterArticle>;
 
