@@ -5,10 +5,10 @@ export const PICTURES = 'assets/images/installation';
 
 /** Base of the steps of a thermostat or sensor of the Lumo line. */
 export abstract class LumoStep extends AddDeviceStep {
-  private readonly code = this.deviceType || this.serialNumber;
+  private readonly model = this.deviceType || this.serialNumber;
 
   /** What the names of the device's own steps begin with. */
-  protected readonly prefix = isRadiatorThermostat(this.code) ? 'qnl' : isTemperatureSensor(this.code) ? 'nym' : 'bz';
+  protected readonly prefix = isRadiatorThermostat(this.model) ? 'qnl' : isTemperatureSensor(this.model) ? 'nym' : 'bz';
   /** The wall thermostat and the sensor look alike, and share most of their pictures. */
   private readonly look = this.prefix === 'qnl' ? 'qnl' : 'bz-nym';
 
