@@ -113,7 +113,13 @@ export class AddDeviceProcessingService {
     this.sync.triggerHomeReloadAll();
   }
 
-  private continueWith({ deviceType, serialNumber, bridge, nextStep, homeLumoConnectionStatus }: AddDeviceRequest): void {
+  private continueWith({
+    deviceType,
+    serialNumber,
+    bridge,
+    nextStep,
+    homeLumoConnectionStatus,
+  }: AddDeviceRequest): void {
     this.handedOver(serialNumber);
     if (!isLumoDevice(deviceType)) {
       this.deviceFacade

@@ -3,7 +3,10 @@ import { WITHOUT_DEVICE } from '../../registration';
 import { BluetoothDeviceScanComponent } from './bluetooth/bluetooth-device-scan.component';
 import { BluetoothScanPermissionsComponent } from './bluetooth/bluetooth-scan-permissions.component';
 import { BzNymLumoFactoryResetComponent, QnlLumoFactoryResetComponent } from './bluetooth/factory-reset-steps';
-import { BzNymLumoBluetoothDeviceNotFoundComponent, QnlLumoBluetoothDeviceNotFoundComponent } from './bluetooth/not-found-steps';
+import {
+  BzNymLumoBluetoothDeviceNotFoundComponent,
+  QnlLumoBluetoothDeviceNotFoundComponent,
+} from './bluetooth/not-found-steps';
 import { ConfigureThreadBorderRouterComponent } from './commissioning/configure-thread-border-router.component';
 import { MatterCommissioningComponent } from './commissioning/matter-commissioning.component';
 import { BridgeLumoNeededComponent, BridgeLumoNeededV2Component } from './guide/bridge-lumo-needed';
@@ -38,7 +41,10 @@ export const matterSteps: Routes = [
   ]),
 
   ...['qnl', 'bz', 'nym'].flatMap((prefix) =>
-    ['', '-v2'].map((form) => ({ path: `${prefix}-lumo-matter-commissioning${form}`, component: MatterCommissioningComponent })),
+    ['', '-v2'].map((form) => ({
+      path: `${prefix}-lumo-matter-commissioning${form}`,
+      component: MatterCommissioningComponent,
+    })),
   ),
   { path: 'configure-thread-border-router', component: ConfigureThreadBorderRouterComponent },
 ];

@@ -117,7 +117,12 @@ export class ScanInternetBridgeComponent extends BridgeCodeStep {
       [isLoading]="isSubmitting()"
     >
       <img picture appThemedImage src="assets/images/add-device/label.svg" alt="" width="200" height="120" />
-      <app-code-form #codes [busy]="isSubmitting()" [invalid]="!registrationInfoValid()" (submitted)="registerDevice($event)" />
+      <app-code-form
+        #codes
+        [busy]="isSubmitting()"
+        [invalid]="!registrationInfoValid()"
+        (submitted)="registerDevice($event)"
+      />
       <button kivoButton type="submit" form="code-form" i18n [disabled]="!codes.canSubmit()">Register device</button>
     </app-device-step>
     @if (registrationInfoValid()) {

@@ -19,7 +19,12 @@ const BRITISH_SOCKETS = ['GBR', 'IRL', 'MLT', 'CYP'];
     <app-device-step i18n-heading heading="Internet bridge needed" [image]="image" [close]="null">
       <p i18n>
         Add your Nexlo now, it connects your devices to the internet. You can find the Nexlo in the starter kit.
-        <a appExternalLink helpCenterArticle="addDeviceInternetBridgeNeeded" (click)="tracker.trackLearnMoreAboutInternetBridge()">Learn more.</a>
+        <a
+          appExternalLink
+          helpCenterArticle="addDeviceInternetBridgeNeeded"
+          (click)="tracker.trackLearnMoreAboutInternetBridge()"
+          >Learn more.</a
+        >
       </p>
       <button kivoButton type="button" i18n (click)="addBridge()">Add Nexlo</button>
     </app-device-step>
@@ -81,7 +86,9 @@ export class ActivateInternetBridgeComponent extends BridgeStep {}
       <p i18n>Plug the Nexlo into a socket. It connects by itself, which can take up to 2 minutes.</p>
       @if (nvSerialNumber) {
         <app-connection-panel [serialNumber]="nvSerialNumber">
-          <span class="not-connected-content" i18n>Connecting. If the light on the Nexlo stays off, check both cables.</span>
+          <span class="not-connected-content" i18n
+            >Connecting. If the light on the Nexlo stays off, check both cables.</span
+          >
           <span class="connected-content" i18n>Your Nexlo is connected.</span>
         </app-connection-panel>
       }

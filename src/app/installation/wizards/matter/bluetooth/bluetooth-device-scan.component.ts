@@ -18,7 +18,9 @@ const ANSWER_WITHIN_MS = 90_000;
       @if (isScanning()) {
         <app-step-notice busy i18n>Searching over Bluetooth. Keep your phone close to the device.</app-step-notice>
       } @else {
-        <app-step-notice type="error" i18n>Your phone could not search. Turn on Bluetooth and try again.</app-step-notice>
+        <app-step-notice type="error" i18n
+          >Your phone could not search. Turn on Bluetooth and try again.</app-step-notice
+        >
       }
       @if (!isScanning()) {
         <button kivoButton type="button" i18n (click)="scan()">Try again</button>
@@ -52,7 +54,8 @@ export class BluetoothDeviceScanComponent extends LumoStep {
         if (!reply?.success || !reply.payload) return this.isScanning.set(false);
         const { found, missingPermissionType } = reply.payload;
         if (found) navigation.navigateToMatterCommissioning(prefix, { replace: true });
-        else if (!missingPermissionType) navigation.forward(`${prefix}-lumo-bluetooth-device-not-found`, { replace: true });
+        else if (!missingPermissionType)
+          navigation.forward(`${prefix}-lumo-bluetooth-device-not-found`, { replace: true });
         else navigation.forward('bluetooth-scan-permissions', { merge: { missingPermissionType }, replace: true });
       });
   }

@@ -20,9 +20,18 @@ abstract class FactoryResetStep extends LumoStep {
     <app-device-step i18n-heading heading="Factory Reset">
       <app-step-video picture [src]="picture('factory-reset.mp4', 'qnl')" />
       <ol>
-        <li i18n><b>Remove the battery pack</b> from the base of your device by turning it and releasing, then <b>reinsert it</b> until it clicks into place</li>
-        <li i18n>As soon as the kivo⁠° logo appears, <b>press and hold the screen</b> for 3 seconds, then <b>release</b> when text appears</li>
-        <li i18n>To confirm, <b>press and hold the screen</b> again for 3 seconds, then <b>release</b> once the yellow circle is complete</li>
+        <li i18n>
+          <b>Remove the battery pack</b> from the base of your device by turning it and releasing, then
+          <b>reinsert it</b> until it clicks into place
+        </li>
+        <li i18n>
+          As soon as the kivo⁠° logo appears, <b>press and hold the screen</b> for 3 seconds, then <b>release</b> when
+          text appears
+        </li>
+        <li i18n>
+          To confirm, <b>press and hold the screen</b> again for 3 seconds, then <b>release</b> once the yellow circle
+          is complete
+        </li>
       </ol>
       <button kivoButton type="button" i18n (click)="continue()">Continue</button>
     </app-device-step>
@@ -45,11 +54,19 @@ export class QnlLumoFactoryResetComponent extends FactoryResetStep {}
         <app-skeleton-bone height="44px" />
       } @else if (displayOldInstructions()) {
         <ol>
-          <li i18n><b>Press and hold all three buttons simultaneously</b> for 6 seconds and release once <b>FR</b> appears on the screen</li>
-          <li i18n><b>To confirm, press and hold the middle button</b> for 6 seconds and release once <b>FR</b> starts to blink</li>
+          <li i18n>
+            <b>Press and hold all three buttons simultaneously</b> for 6 seconds and release once <b>FR</b> appears on
+            the screen
+          </li>
+          <li i18n>
+            <b>To confirm, press and hold the middle button</b> for 6 seconds and release once <b>FR</b> starts to blink
+          </li>
         </ol>
       } @else {
-        <p i18n><b>Press and hold all three buttons simultaneously</b> for 5 seconds and release once <b>FR</b> appears on the screen</p>
+        <p i18n>
+          <b>Press and hold all three buttons simultaneously</b> for 5 seconds and release once <b>FR</b> appears on the
+          screen
+        </p>
       }
       <button kivoButton type="button" i18n (click)="continue()">Continue</button>
     </app-device-step>

@@ -22,8 +22,16 @@ abstract class NotFoundStep extends LumoStep {
   }
 }
 
-@Component({ selector: 'app-qnl-lumo-bluetooth-device-not-found', imports: [DEVICE_STEP], templateUrl: './not-found.html' })
+@Component({
+  selector: 'app-qnl-lumo-bluetooth-device-not-found',
+  imports: [DEVICE_STEP],
+  templateUrl: './not-found.html',
+})
 export class QnlLumoBluetoothDeviceNotFoundComponent extends NotFoundStep {}
 
-@Component({ selector: 'app-bz-nym-lumo-bluetooth-device-not-found', imports: [DEVICE_STEP], templateUrl: './not-found.html' })
+@Component({
+  selector: 'app-bz-nym-lumo-bluetooth-device-not-found',
+  imports: [DEVICE_STEP],
+  templateUrl: './not-found.html',
+})
 export class BzNymLumoBluetoothDeviceNotFoundComponent extends NotFoundStep {}

@@ -25,7 +25,9 @@ import { JoinState, MatterThreadService } from '../matter-thread.service';
           }
         }
         @default {
-          <app-step-notice busy i18n>Configuring. Keep your phone in the same Wi-Fi network as the device.</app-step-notice>
+          <app-step-notice busy i18n
+            >Configuring. Keep your phone in the same Wi-Fi network as the device.</app-step-notice
+          >
         }
       }
       @if (state() === 'Failed' && isBorderRouter) {

@@ -16,7 +16,11 @@ const STAGES_DONE: Partial<Record<JoinState, number>> = { Connecting: 0, Joining
       @for (stage of stages; track $index) {
         @let isDone = $index < (stagesDone() ?? 0);
         <li>
-          <app-number-badge [number]="$index + 1" [state]="isDone ? 'SUCCESS' : 'NEUTRAL'" [isLoading]="$index === stagesDone()" />
+          <app-number-badge
+            [number]="$index + 1"
+            [state]="isDone ? 'SUCCESS' : 'NEUTRAL'"
+            [isLoading]="$index === stagesDone()"
+          />
           {{ isDone ? stage.done : stage.open }}
         </li>
       }

@@ -20,9 +20,17 @@ abstract class PowerStep extends LumoStep {
   selector: 'app-qnl-lumo-remove-battery',
   imports: [DEVICE_STEP],
   template: `
-    <app-device-step i18n-heading heading="Remove the battery" i18n-alt alt="Remove device battery" [image]="picture('remove-battery.png', 'qnl')">
+    <app-device-step
+      i18n-heading
+      heading="Remove the battery"
+      i18n-alt
+      alt="Remove device battery"
+      [image]="picture('remove-battery.png', 'qnl')"
+    >
       <p i18n>Rotate the battery until it clicks and releases.</p>
-      <button kivoButton type="button" i18n (click)="navigation.navigateToNextStep('qnl-lumo-remove-battery-strip')">Continue</button>
+      <button kivoButton type="button" i18n (click)="navigation.navigateToNextStep('qnl-lumo-remove-battery-strip')">
+        Continue
+      </button>
     </app-device-step>
   `,
 })
@@ -32,9 +40,17 @@ export class QnlLumoRemoveBatteryComponent extends LumoStep {}
   selector: 'app-qnl-lumo-remove-battery-strip',
   imports: [DEVICE_STEP, StepNoticeComponent],
   template: `
-    <app-device-step i18n-heading heading="Remove the battery strip" i18n-alt alt="connect to power" [image]="picture('remove-battery-strip.png', 'qnl')">
+    <app-device-step
+      i18n-heading
+      heading="Remove the battery strip"
+      i18n-alt
+      alt="connect to power"
+      [image]="picture('remove-battery-strip.png', 'qnl')"
+    >
       <app-step-notice i18n>You can fully charge the battery at any time after the installation</app-step-notice>
-      <button kivoButton type="button" i18n (click)="navigation.navigateToNextStep('qnl-lumo-power-device')">Continue</button>
+      <button kivoButton type="button" i18n (click)="navigation.navigateToNextStep('qnl-lumo-power-device')">
+        Continue
+      </button>
     </app-device-step>
   `,
 })
@@ -44,7 +60,13 @@ export class QnlLumoRemoveBatteryStripComponent extends LumoStep {}
   selector: 'app-qnl-lumo-power-device',
   imports: [DEVICE_STEP],
   template: `
-    <app-device-step i18n-heading heading="Power your device" i18n-alt alt="Power device" [image]="picture('power-device.png', 'qnl')">
+    <app-device-step
+      i18n-heading
+      heading="Power your device"
+      i18n-alt
+      alt="Power device"
+      [image]="picture('power-device.png', 'qnl')"
+    >
       <p i18n>Reinsert and rotate the battery until it clicks into place to power your device.</p>
       <button kivoButton type="button" i18n (click)="continue()">Continue</button>
     </app-device-step>
@@ -56,9 +78,17 @@ export class QnlLumoPowerDeviceComponent extends PowerStep {}
   selector: 'app-qnl-lumo-select-language',
   imports: [DEVICE_STEP],
   template: `
-    <app-device-step i18n-heading heading="Choose your language on the device" i18n-alt alt="Choose your language" [image]="picture('select-language.png', 'qnl')">
+    <app-device-step
+      i18n-heading
+      heading="Choose your language on the device"
+      i18n-alt
+      alt="Choose your language"
+      [image]="picture('select-language.png', 'qnl')"
+    >
       <p i18n>Rotate the control knob to choose your language. Tap the screen to confirm.</p>
-      <button kivoButton type="button" i18n (click)="navigation.navigateToNextStep('qnl-lumo-ready-to-connect')">Continue</button>
+      <button kivoButton type="button" i18n (click)="navigation.navigateToNextStep('qnl-lumo-ready-to-connect')">
+        Continue
+      </button>
     </app-device-step>
   `,
 })

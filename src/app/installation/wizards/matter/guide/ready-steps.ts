@@ -28,11 +28,19 @@ export class NymLumoConnectComponent extends LumoStep {
   protected readonly alt = 'NYM Lumo';
 }
 
-@Component({ selector: 'app-qnl-lumo-confirm-distance', imports: [DEVICE_STEP], templateUrl: './confirm-distance.html' })
+@Component({
+  selector: 'app-qnl-lumo-confirm-distance',
+  imports: [DEVICE_STEP],
+  templateUrl: './confirm-distance.html',
+})
 export class QnlLumoConfirmDistanceComponent extends LumoStep {}
 
 @Component({ selector: 'app-bz-lumo-confirm-distance', imports: [DEVICE_STEP], templateUrl: './confirm-distance.html' })
 export class BzLumoConfirmDistanceComponent extends LumoStep {}
 
-@Component({ selector: 'app-nym-lumo-confirm-distance', imports: [DEVICE_STEP], templateUrl: './confirm-distance.html' })
+@Component({
+  selector: 'app-nym-lumo-confirm-distance',
+  imports: [DEVICE_STEP],
+  templateUrl: './confirm-distance.html',
+})
 export class NymLumoConfirmDistanceComponent extends LumoStep {}
