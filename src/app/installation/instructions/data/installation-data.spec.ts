@@ -1,9 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideMockStore } from '@ngrx/store/testing';
-import { Observable } from 'rxjs';
+import { Observable, of } from 'rxjs';
 import { provideTestBackend } from '../../../../testing/backend';
 import { requestTo } from '../../../../testing/core-store';
+import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { InstructionFacade } from './instruction.facade';
 import { SystemSearchService } from './system-search.service';
@@ -16,7 +17,9 @@ let backend: HttpTestingController;
 const answer = (status: number) => backend.expectOne(() => true).flush(null, { status, statusText: String(status) });
 
 beforeEach(() => {
-  TestBed.configureTestingModule({ providers: [provideTestBackend(), provideMockStore()] });
+  TestBed.configureTestingModule({
+    providers: [provideTestBackend(), provideMockStore(), { provide: IS_LINE_LUMO, useValue: of(false) }],
+  });
   TestBed.inject(ErrorModalService).showHttpErrorModal = dialog.mockClear();
   backend = TestBed.inject(HttpTestingController);
   received.mockClear();

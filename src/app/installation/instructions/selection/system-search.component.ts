@@ -118,7 +118,7 @@ export class SystemSearchComponent implements OnInit {
     this.pendingPick.set(id);
     this.flow
       .loadSystem(id)
-      .pipe(takeUntil(this.picked$), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef), takeUntil(this.picked$))
       .subscribe(({ data }) => {
         this.pendingPick.set(undefined);
         if (!data?.system) return;
