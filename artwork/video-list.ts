@@ -13,8 +13,8 @@ export interface Video {
   frame(moment: number): string;
   /** Also writes the first picture as an SVG file, for pages that show it until the video plays. */
   withStill?: boolean;
-  /** A moving picture for an `img`, in place of an MP4 file. It needs no ground. */
-  format?: 'webp';
+  /** A picture for an `img`, in place of an MP4 file. WebP and PNG need no ground, and a PNG lasts 0 seconds. */
+  format?: 'webp' | 'gif' | 'png';
 }
 
 export const VIDEOS: Video[] = [

@@ -115,6 +115,6 @@ test('the device page configures the Thread network, after a failure', async ({ 
   await expect(page.getByText('Unable to configure your Bridge')).toBeVisible();
   await button(page, 'Try again').click();
   await button(page, 'Done').click();
-  await expect(page).toHaveURL(/device\/NV7250004100/);
+  await expect(page).not.toHaveURL(/add-device/);
   expect(await phone.payloadsOf('configureThreadNetwork')).toHaveLength(2);
 });

@@ -27,7 +27,15 @@ import { AddDeviceNavigationService } from '../frame/add-device-navigation.servi
       <ng-content select="button[kivoButton]" ngProjectAs="button[kivoButton]" />
     </app-message-page>
   `,
-  styles: ':host { display: block; height: 100%; } img { object-fit: contain; }',
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+    img {
+      object-fit: contain;
+    }
+  `,
 })
 export class DeviceStepComponent {
   private readonly navigation = inject(AddDeviceNavigationService);
