@@ -1,6 +1,7 @@
 // Every picture file below src/assets/images, and what it shows.
 import { readdirSync } from 'node:fs';
 import { INSTRUCTION_PICTURES } from './instruction-pictures.ts';
+import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import type { Theme } from './picture.ts';
 
 interface Picture {
@@ -62,6 +63,7 @@ export const PICTURES: Picture[] = [
   ...['customer-number', 'email', 'linked', 'not-linked'].map(
     (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
   ),
+  ...CATALOGUE_PICTURES,
   ...pair('tariff/average', '-dark', 'average'),
   ...pair('add-device/label', '-dark', 'device-label'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),

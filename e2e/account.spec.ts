@@ -70,7 +70,7 @@ test('the pin follows a new address, and a moved pin outlasts a reload of the ho
   await expect(button(page, 'Save')).toBeDisabled();
   await page.getByLabel('Address line 1').fill('Hafenweg 3');
   await page.getByLabel('Postcode').fill('20095');
-  await page.getByLabel('City').fill('Hamburg');
+  await page.getByLabel('City', { exact: true }).fill('Hamburg');
   await button(page, 'Save').click();
   await expect
     .poll(() => lastBody(simulator, 'PUT /details'))

@@ -100,7 +100,7 @@ test('the tariff is offered to a heat-pump home without it, until the banner is 
 }) => {
   await simulator.start({ fixture: 'equira-offer' });
   await simulator.signIn();
-  await simulator.answer({ path: '/features$', body: { isAccountLinkedToHome: false }, times: 0 });
+  await simulator.patch({ homes: { 112: { details: { address: { country: 'DEU' } } } } });
   const phone = await PhonePage.open(page, '/en/web-view/home');
   const banner = page.locator('app-tariff-cross-selling-banner');
   await banner.getByText('Save 6 months').click();

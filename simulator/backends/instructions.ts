@@ -80,15 +80,21 @@ const STEPS: Record<Kind, object[]> = {
   ],
 };
 
-const review = (systemId: number | undefined) =>
-  SYSTEMS.find(({ id }) => id === String(systemId))?.compatibility === 'COMPATIBLE_WITH_YELLOW_FLAG';
+/** Support is quicker here than in life, so that its answer can be seen. */
+const SUPPORT_ANSWERS_AFTER_MS = 60_000;
+
+const systemOf = (systemId: number | undefined) => SYSTEMS.find(({ id }) => id === String(systemId));
 
 /** Writes the installation instructions of a device and leads through them. */
 export function instructions(api: Api): void {
   const path = '/devices/:serial/instructions';
-  const listOf = ({ home, params }: Call<unknown>): Open[] => {
+  const listOf = ({ home, params, now }: Call<unknown>): Open[] => {
     found(home.devices[params['serial']], 'device');
-    return (home.instructions[params['serial']] ??= []);
+    const list = (home.instructions[params['serial']] ??= []);
+    for (const instruction of list)
+      if (Number(instruction['supportAnswersAt']) <= now)
+        Object.assign(instruction, { status: 'READY', state: 'YF_RESOLVED' });
+    return list;
   };
   const of = (call: Call<unknown>) =>
     found(
@@ -104,8 +110,9 @@ export function instructions(api: Api): void {
     const instruction: Open = {
       id: `${serialNo}-${kind.toLowerCase()}-${systemId ?? 0}`,
       instructionType: kind,
-      status: 'READY',
-      state: review(systemId) ? 'YF_PRESENT' : 'OK',
+      status: systemOf(systemId)?.lacksInstructions ? 'NOT_READY' : 'READY',
+      state:
+        kind === 'DEFAULT' && systemOf(systemId)?.compatibility === 'COMPATIBLE_WITH_YELLOW_FLAG' ? 'YF_PRESENT' : 'OK',
       progress: 'NOT_STARTED',
       system: systemId === undefined ? null : { id: systemId },
       ...(boilerId ? { boiler: { id: boilerId } } : {}),
@@ -127,8 +134,10 @@ export function instructions(api: Api): void {
   api.put(`${path}/bridging`, { systemId: 'integer' }, (call) => write(call, 'BRIDGING', call.body.systemId));
   api.put(`${path}/temperaturesensor`, 'any', (call) => write(call, 'TEMP_SENSOR'));
   api.put(`${path}/radiatorThermostat`, 'any', (call) => write(call, 'RADIATOR_THERMOSTAT'));
-  api.post(`${path}/:id/compatibilityReviewTicket`, 'any', (call) => void of(call));
-  api.post(`${path}/:id/instructionsRequestTicket`, 'any', (call) => void of(call));
+  for (const ticket of ['compatibilityReviewTicket', 'instructionsRequestTicket'])
+    api.post(`${path}/:id/${ticket}`, 'any', (call) => {
+      of(call)['supportAnswersAt'] = call.now + SUPPORT_ANSWERS_AFTER_MS;
+    });
 
   const goTo = (call: Call<unknown>, change: (step: number) => number) => {
     const instruction = of(call);

@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { MANUFACTURERS, SYSTEMS, type CatalogueEntry } from './catalogue-data.ts';
+import { INTERFACES, MANUFACTURERS, SYSTEMS, type CatalogueEntry } from './catalogue-data.ts';
 import { graphqlEndpoint } from './endpoint.ts';
 
 interface Search {
@@ -8,42 +8,70 @@ interface Search {
   pagination?: { offset: number; limit: number };
 }
 
-const PICTURE = { url: 'assets/images/installation/schematic.svg' };
-const THUMBNAIL = { schematic: PICTURE, fitInSelection: PICTURE };
+const AT_THE_BOILER = ['KD', 'HN', 'LQ', 'FZ', 'JT'];
+/** The device families that fit a system of each role. */
+const FITTING: Record<CatalogueEntry['role'], string[]> = {
+  ROOM_THERMOSTAT: ['XU'],
+  RF_ROOM_THERMOSTAT: [],
+  EXTERNAL_RECEIVER: AT_THE_BOILER,
+  EXTERNAL_CONTROL: AT_THE_BOILER,
+  BOILER: AT_THE_BOILER,
+  HEAT_PUMP: ['ZP'],
+};
 
-const named = ({ modelName, shortModelName = modelName }: CatalogueEntry) => ({
-  modelName: ({ type }: { type?: string }) => (type === 'SHORT' ? shortModelName : modelName),
-});
+function thumbnailOf({ picture }: CatalogueEntry) {
+  const file = { url: `assets/images/catalogue/${picture}.svg` };
+  return picture ? { schematic: file, fitInSelection: file } : null;
+}
 
 const makersOf = ({ manufacturerId }: CatalogueEntry) => MANUFACTURERS.filter(({ id }) => id === manufacturerId);
 
-const interfaceOf = ({ signal, compatibility = 'COMPATIBLE' }: CatalogueEntry) => ({
-  enabled: true,
-  interface: { id: `interface-${signal.toLowerCase()}`, compatibility, signalType: signal },
-});
+function interfacesOf(entry: CatalogueEntry, deviceType?: string) {
+  const fits = !deviceType || FITTING[entry.role].includes(deviceType.slice(0, 2));
+  return entry.interfaces.map((name) => ({
+    enabled: true,
+    interface: {
+      ...INTERFACES[name],
+      compatibility: fits ? (entry.compatibility ?? 'COMPATIBLE') : 'INCOMPATIBLE',
+      missingFeatures: entry.switchesHighCurrent ? ['HIGH_CURRENT_SUPPORT'] : [],
+    },
+  }));
+}
+
+/** The boiler with each controller that fits into it, as systems of their own. */
+const combinationsOf = (boiler: CatalogueEntry) =>
+  SYSTEMS.filter(({ id }) => boiler.fitIns?.includes(id)).map((fitIn) => ({
+    ...boiler,
+    id: `${boiler.id}0${fitIn.id}`,
+    modelName: `${boiler.modelName} with ${fitIn.modelName}`,
+    shortModelName: `${boiler.shortModelName} with ${fitIn.shortModelName}`,
+    fitIns: undefined,
+    fitIn,
+  }));
 
 const view = (entry: CatalogueEntry): object => ({
   __typename: entry.fitIns ? 'BoilerControl' : 'HeatingSystem',
-  ...named(entry),
   id: entry.id,
+  modelName: ({ type }: { type?: string }) => (type === 'SHORT' ? entry.shortModelName : entry.modelName),
   verboseNames: entry.verboseNames ?? [],
   manufacturers: makersOf(entry),
-  thumbnail: THUMBNAIL,
+  thumbnail: thumbnailOf(entry),
   roles: [entry.role],
-  interfaceConfigurations: [interfaceOf(entry)],
-  availableInterfaceConfigurations: [interfaceOf(entry)],
-  yellowFlags: entry.compatibility === 'COMPATIBLE_WITH_YELLOW_FLAG' ? [{ enabled: true, devices: [] }] : [],
-  ...(entry.fitIns && {
-    fitInAvailability: 'OPTIONAL',
-    combinedSystems: SYSTEMS.filter(({ id }) => entry.fitIns?.includes(id)).map((fitIn) => ({
-      ...named({ ...entry, modelName: `${entry.modelName} with ${fitIn.modelName}`, shortModelName: undefined }),
-      id: `${entry.id}0${fitIn.id}`,
-      verboseNames: [],
-      manufacturers: makersOf(entry),
-      thumbnail: THUMBNAIL,
-      fitIn: { modelName: fitIn.modelName, manufacturers: makersOf(fitIn), thumbnail: THUMBNAIL },
-    })),
-  }),
+  interfaceConfigurations: ({ deviceType }: { deviceType?: string }) =>
+    interfacesOf(entry, deviceType).slice(0, entry.isAmbiguous ? undefined : 1),
+  availableInterfaceConfigurations: interfacesOf(entry),
+  yellowFlags: entry.yellowFlag
+    ? [{ enabled: true, devices: entry.yellowFlag.map((shortName) => ({ shortName })) }]
+    : [],
+  fitInAvailability: 'OPTIONAL',
+  combinedSystems: combinationsOf(entry).map((combined) => ({
+    ...view(combined),
+    fitIn: {
+      modelName: combined.fitIn.modelName,
+      manufacturers: makersOf(combined.fitIn),
+      thumbnail: thumbnailOf(combined.fitIn),
+    },
+  })),
 });
 
 /** The text that a search with nothing typed yet sends. */
@@ -60,10 +88,10 @@ function searchSystems({ searchText, filters = {}, pagination = { offset: 0, lim
   const passes = (list: string[] | undefined, value: string | undefined) => !list || list.includes(value ?? '');
   const fitting = SYSTEMS.filter(
     (entry) =>
-      contains(`${entry.modelName} ${entry.verboseNames?.join(' ')} ${makersOf(entry)[0].name}`, searchText) &&
+      contains(`${entry.modelName} ${entry.verboseNames?.join(' ') ?? ''}`, searchText) &&
       passes(filters.manufacturerIds, entry.manufacturerId) &&
       passes(filters.roles, entry.role) &&
-      passes(filters.interfaceIds, interfaceOf(entry).interface.id) &&
+      entry.interfaces.some((name) => passes(filters.interfaceIds, INTERFACES[name].id)) &&
       !(entry.tag && filters.excludedTags?.includes(entry.tag)),
   );
   const { offset, limit } = pagination;
@@ -75,7 +103,7 @@ export function catalogueEndpoint(app: FastifyInstance, url: string): void {
   const root = {
     searchSystems,
     system: ({ id }: { id: string }) => {
-      const entry = SYSTEMS.find((system) => system.id === id);
+      const entry = [...SYSTEMS, ...SYSTEMS.flatMap(combinationsOf)].find((system) => system.id === id);
       return entry && view(entry);
     },
     searchManufacturers: ({ searchText }: Search) => ({

@@ -30,3 +30,13 @@ export function formatToAvoidMinusZero(value: number, locale: string, options: I
 /** A number as the interface language writes it, by default with up to two decimals. */
 export const formatFigure = (value: number, digits: Digits = { maximumFractionDigits: 2 }): string =>
   formatToAvoidMinusZero(value, LANGUAGE_LOCALES[languageFromPath()], digits);
+
+export const decimalSignOfLanguage = (): string => formatFigure(1.5)[1];
+
+/** The number as it is put into a field: with the language's decimal sign and without thousands. */
+export const toTyped = (value: number): string =>
+  String(Number(value.toFixed(5))).replace('.', decimalSignOfLanguage());
+
+/** A typed number without a sign. A keyboard offers the comma or the point, whatever the language, so both count. */
+export const parseDecimal = (text: string): number | undefined =>
+  /^(\d+[.,]?\d*|[.,]\d+)$/.test(text.trim()) ? Number(text.replace(',', '.')) : undefined;

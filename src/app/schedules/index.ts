@@ -1,9 +1,8 @@
 export { ScheduleBlockError, applyScheduleBlock, tooManyBlocks } from '../core/schedules/apply-schedule-block';
-export { type BlockTimes, endWithinDay, midnightTime } from '../core/schedules/block-times';
-export { SCHEDULE_DAY_TYPES, type Weekday, cardOf, dayTypeOf, shownWeekdays } from '../core/schedules/day-types';
+export { type BlockTimes } from '../core/schedules/block-times';
+export { type Weekday, cardOf, dayTypeOf, shownWeekdays } from '../core/schedules/day-types';
 export {
   type UiSchedule,
-  type UiScheduleBlock,
   type UiScheduleBlockContent,
   type UiScheduleBlockContentType,
   byWeekday,
@@ -11,8 +10,6 @@ export {
 } from '../core/schedules/display-blocks';
 export { BlockEditorComponent } from './editor/block-editor.component';
 export { pathAbove } from './redirect';
-export { ActivatableDataBoxComponent } from './widgets/activatable-data-box.component';
-export { type ScheduleBlockType, isAcBlockContent } from './widgets/block-content';
 export { decimalCurrency } from './widgets/decimal-currency';
 export { ScheduleBlocksComponent } from './widgets/schedule-blocks.component';
 export { ScheduleCardComponent } from './widgets/schedule-card.component';
@@ -21,7 +18,6 @@ export { DayClipboard, ScheduleCopyBtnService } from './widgets/schedule-copy-bt
 export { ScheduleDayTypeSelectionComponent } from './widgets/schedule-day-type-selection.component';
 export { ScheduleDaysComponent } from './widgets/schedule-days.component';
 export { SchedulePasteBtnComponent } from './widgets/schedule-paste-btn.component';
-export { ScheduleSetPointComponent, type SetPointValue } from './widgets/schedule-set-point.component';
 export { i18nWeekday } from './widgets/schedule-texts';
 export { ScheduleTimeBlockCardComponent } from './widgets/schedule-time-block-card.component';
 export { SheetChoice } from './widgets/sheet-choice';

@@ -2,6 +2,7 @@ import { Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
 import { registrationRoutes } from '../installation/registration/registration.routes';
 import { careRoutes } from '../care/care.routes';
+import { instructionRoutes } from '../installation/instructions/instructions.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
@@ -20,6 +21,7 @@ const FEATURES: FeatureRoutes[] = [
   scheduleRoutes,
   presenceRoutes,
   registrationRoutes(lazy(async () => (await import('./wizard-steps.routes')).wizardSteps)),
+  instructionRoutes,
   settingsPages,
   subscriptionRoutes,
   supportRoutes,

@@ -1,5 +1,22 @@
-/** An installation instruction, stored as it arrives. */
+export type InstructionType = 'DEFAULT' | 'BRIDGING' | 'TEMP_SENSOR' | 'RADIATOR_THERMOSTAT';
+
+/** One set of installation instructions of one device. */
 export interface Instruction {
-  id: string | number;
-  [field: string]: unknown;
+  id: string;
+  instructionType: InstructionType;
+  /** There are steps only when it is "READY". */
+  status: string;
+  /** "YF_PRESENT" while yellow flags wait for support, "YF_RESOLVED" afterwards. */
+  state: string;
+  /** "IN_PROGRESS" once the user has begun the steps. */
+  progress: string;
+  system: { id: string | number } | null;
+  boiler?: { id: string | number };
+  device: { serialNo: string; deviceType: string };
 }
+
+export const mainInstruction = (instructions: readonly Instruction[] | undefined): Instruction | undefined =>
+  instructions?.find(({ instructionType }) => instructionType !== 'BRIDGING');
+
+export const bridgingInstruction = (instructions: readonly Instruction[] | undefined): Instruction | undefined =>
+  instructions?.find(({ instructionType }) => instructionType === 'BRIDGING');

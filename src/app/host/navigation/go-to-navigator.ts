@@ -89,10 +89,14 @@ export class GoToNavigator {
   }
 
   installation(serial: string, states: string | readonly string[], extras?: NavigationExtras): Promise<boolean> {
-    const commands = this.shouldNotDirectlyNavigateToRoomsAndDevices()
-      ? ['web-view/settings/installation', serial]
-      : [buildResumeInstallationPath(serial)];
-    return this.stackRouter.pushRouteIfActive([...commands, ...[states].flat()], extras, { context: 'installation' });
+    const commands = [this.installationPath(serial), ...[states].flat()];
+    return this.stackRouter.pushRouteIfActive(commands, extras, { context: 'installation' });
+  }
+
+  installationPath(serial: string): string {
+    return this.shouldNotDirectlyNavigateToRoomsAndDevices()
+      ? `/web-view/settings/installation/${serial}`
+      : `/${buildResumeInstallationPath(serial)}`;
   }
 
   frimInstallation(serial: string, extras?: NavigationExtras): Promise<boolean> {

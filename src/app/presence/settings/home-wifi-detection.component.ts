@@ -6,7 +6,7 @@ import { firstWithin } from '../../base/streams';
 import type { GeofencingWifiNetwork, MobileMessageResult } from '../../host/bridge/host-messages';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
-import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
@@ -23,7 +23,7 @@ const PHONE_WAIT_MS = 10_000;
     ListItemComponent,
     SettingsPageComponent,
     SvgSymbolDirective,
-    ToggleSwitchComponent,
+    SwitchRowComponent,
   ],
   templateUrl: './home-wifi-detection.component.html',
   styles: `

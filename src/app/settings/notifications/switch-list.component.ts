@@ -1,6 +1,5 @@
 import { Component, input } from '@angular/core';
-import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
-import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 
 export interface SwitchRow {
@@ -15,26 +14,23 @@ export interface SwitchRow {
 /** Rows with one switch each. */
 @Component({
   selector: 'app-switch-list',
-  imports: [ListComponent, ListItemComponent, ToggleSwitchComponent],
+  imports: [ListComponent, SwitchRowComponent],
   template: `
     <app-list>
       @for (row of rows(); track row.label) {
         @if (!row.hidden) {
-          <app-list-item [disabled]="row.disabled">
-            <span primary-text>{{ row.label }}</span>
-            <span secondary-text>{{ row.secondary }}</span>
-            <app-toggle-switch
-              item-data
-              [value]="!!row.isOn"
-              [disabled]="row.disabled"
-              (valueChange)="row.set($event)"
-            />
-          </app-list-item>
+          <app-switch-row
+            [label]="row.label"
+            [secondary]="row.secondary"
+            [isOn]="!!row.isOn"
+            [disabled]="row.disabled"
+            (isOnChange)="row.set($event)"
+          />
         }
       }
     </app-list>
   `,
-  styles: ':host { display: block; container: rows / inline-size; } [secondary-text] { overflow-wrap: anywhere; }',
+  styles: ':host { display: block; container: rows / inline-size; }',
 })
 export class SwitchListComponent {
   readonly rows = input.required<readonly SwitchRow[]>();

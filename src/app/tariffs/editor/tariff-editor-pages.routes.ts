@@ -14,7 +14,19 @@ const hasEditedWeekGuard: CanActivateFn = (route) => {
   return inject(StackRouter).popInsideGuardAndRedirect([pathAbove(route, 3)]);
 };
 
+/** The next visit begins at the top, also when this one ends in the block editor. */
+const forgetEditedDay = (): boolean => {
+  inject(ElectricityTariffService).setEditedDayAndBlock();
+  return true;
+};
+
 export const tariffEditorPages: Routes = [
-  { path: '', pathMatch: 'full', component: ElectricityTariffComponent },
-  { path: 'edit/:day/:index', canActivate: [hasEditedWeekGuard], component: PriceBlockEditorComponent },
+  {
+    path: '',
+    canDeactivate: [forgetEditedDay],
+    children: [
+      { path: '', pathMatch: 'full', component: ElectricityTariffComponent },
+      { path: 'edit/:day/:index', canActivate: [hasEditedWeekGuard], component: PriceBlockEditorComponent },
+    ],
+  },
 ];

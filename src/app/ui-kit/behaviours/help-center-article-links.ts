@@ -34,6 +34,7 @@ export const HelpCenterArticleLinks = {
   deviceAlreadyRegistered: article('articles/device-already-registered'),
   deviceGenerations: article('articles/device-generations'),
   deviceOffline: article('articles/device-offline'),
+  findModelName: article('articles/find-model-name'),
   findRegistrationInfo: article('articles/find-serial-number-and-code'),
   firmwareVersions: article('articles/firmware-versions'),
   flowTemperatureOptimization: article('articles/flow-temperature'),
@@ -41,6 +42,7 @@ export const HelpCenterArticleLinks = {
   frimFirmwareUpdate: article('articles/firmware-update'),
   frimResetWifi: article('articles/reset-wifi'),
   heatPumpHeatingOptimization: article('articles/heat-pump-optimisation'),
+  highCurrentLimitation: article('articles/current-limit'),
   howToContactSupport: article('articles/contact-support'),
   incompatibleDequaToRoomThermostat: article('articles/incompatible-room-thermostat'),
   inviteOthersToJoinHome: article('articles/invite-others'),
@@ -59,6 +61,7 @@ export const HelpCenterArticleLinks = {
   whatIsSorvo: article('articles/sorvo'),
   whatIsThermostatMode: article('articles/thermostat-mode'),
   whatIsVelino: article('articles/velino'),
+  whichDeviceReplacesWhat: article('articles/which-device'),
   zoneControllers: article('articles/zone-controllers'),
 } satisfies Record<string, HelpCenterArticle>;
 

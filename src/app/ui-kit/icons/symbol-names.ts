@@ -118,6 +118,7 @@ export interface SpriteSymbols {
     | 'room-guided'
     | 'schedule-button-flat'
     | 'schedule-outline'
+    | 'search'
     | 'smart-schedule-resume'
     | 'sorvo'
     | 'space-heating'

@@ -14,6 +14,7 @@ import { ListItemComponent } from './list-item.component';
       <app-toggle-switch item-data [value]="isOn()" [disabled]="disabled()" (valueChange)="isOnChange.emit($event)" />
     </app-list-item>
   `,
+  styles: '[secondary-text] { overflow-wrap: anywhere; }',
   styleUrl: './row-divider.css',
 })
 export class SwitchRowComponent {

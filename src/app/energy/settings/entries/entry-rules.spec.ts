@@ -1,5 +1,6 @@
 import { collidingPeriod, firstFreeDay, periodText, priceText, readingProblem, sortTariffs } from './entry-rules';
-import { parseAmount, parsePrice, toTyped } from './typed-number';
+import { toTyped } from '../../../base/format-number';
+import { parseAmount, parsePrice } from './typed-number';
 
 test.each<readonly [string, string, number | undefined]>([
   ['1150,5', '.', 1150.5],

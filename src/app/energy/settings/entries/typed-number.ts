@@ -1,19 +1,8 @@
-import { formatFigure } from '../../../base/format-number';
+import { decimalSignOfLanguage, parseDecimal, toTyped } from '../../../base/format-number';
 import { toCents } from './entry-rules';
 
 const MAX_AMOUNT = 99_999_999;
 const MAX_PRICE = 1000;
-
-const decimalSignOfLanguage = (): string => formatFigure(1.5)[1];
-
-/** The number as it is put into a field: with the language's decimal sign and without thousands. */
-export const toTyped = (value: number): string =>
-  String(Number(value.toFixed(5))).replace('.', decimalSignOfLanguage());
-
-/** A keyboard offers the comma or the point, whatever the language, so both count as the decimal sign. */
-function parseDecimal(text: string): number | undefined {
-  return /^(\d+[.,]?\d*|[.,]\d+)$/.test(text) ? Number(text.replace(',', '.')) : undefined;
-}
 
 /**
  * A reading or a consumption, which may be copied from a bill with its thousands marked. Only "1,200" and its like can
@@ -29,7 +18,7 @@ export function parseAmount(typed: string, decimalSign = decimalSignOfLanguage()
 
 /** The cents of a price that was typed in euros or pounds. */
 export function parsePrice(typed: string): number | undefined {
-  const price = parseDecimal(typed.trim()) ?? 0;
+  const price = parseDecimal(typed) ?? 0;
   return (price <= MAX_PRICE && toCents(price)) || undefined;
 }
 

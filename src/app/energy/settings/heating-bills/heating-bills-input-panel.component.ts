@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { Observable, map } from 'rxjs';
+import { toTyped } from '../../../base/format-number';
 import { HeatingBill } from '../../../core/energy/valtry-data';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
@@ -10,14 +11,7 @@ import { EntryForm } from '../entries/entry-form';
 import { EntryFormComponent } from '../entries/entry-form.component';
 import { collidingPeriod, dayOf, firstFreeDay, periodText, priceUnitText, startingOn } from '../entries/entry-rules';
 import { NumberFieldComponent } from '../entries/number-field.component';
-import {
-  PRICE_PLACEHOLDER,
-  amountProblem,
-  parseAmount,
-  parsePrice,
-  priceProblem,
-  toTyped,
-} from '../entries/typed-number';
+import { PRICE_PLACEHOLDER, amountProblem, parseAmount, parsePrice, priceProblem } from '../entries/typed-number';
 
 interface Fields {
   startDate: string;

@@ -11,7 +11,8 @@ import { EntryForm } from '../entries/entry-form';
 import { EntryFormComponent } from '../entries/entry-form.component';
 import { amountText, dayOf, readingProblem } from '../entries/entry-rules';
 import { NumberFieldComponent } from '../entries/number-field.component';
-import { amountProblem, parseAmount, toTyped } from '../entries/typed-number';
+import { toTyped } from '../../../base/format-number';
+import { amountProblem, parseAmount } from '../entries/typed-number';
 
 interface Fields {
   date: string;

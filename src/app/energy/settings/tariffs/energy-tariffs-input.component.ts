@@ -14,7 +14,8 @@ import { EntryForm } from '../entries/entry-form';
 import { EntryFormComponent } from '../entries/entry-form.component';
 import { collidingPeriod, dayOf, firstFreeDay, periodText, priceUnitText, startingOn } from '../entries/entry-rules';
 import { NumberFieldComponent } from '../entries/number-field.component';
-import { PRICE_PLACEHOLDER, parsePrice, priceProblem, toTyped } from '../entries/typed-number';
+import { toTyped } from '../../../base/format-number';
+import { PRICE_PLACEHOLDER, parsePrice, priceProblem } from '../entries/typed-number';
 
 interface Fields {
   price: string;

@@ -1,4 +1,4 @@
-import { formatFigure } from '../../../base/format-number';
+import { parseDecimal, toTyped } from '../../../base/format-number';
 import { EquiraPanelGroup } from '../../../core/equira/equira';
 
 /** A panel group as it is typed: kilowatts and degrees. */
@@ -6,21 +6,15 @@ export type PanelGroupTexts = Record<'capacity' | 'azimuth' | 'tilt', string>;
 
 const RANGES = { capacity: [0.1, 1000], azimuth: [0, 360], tilt: [0, 90] } as const;
 
-/** Understands a decimal comma. Anything but a plain number is NaN. */
-const parse = (text: string): number =>
-  /^(\d+[.,]?\d*|[.,]\d+)$/.test(text.trim()) ? Number(text.replace(',', '.')) : NaN;
-
-/** Without the sign between thousands, which would be read back as a decimal sign. */
-const typed = (value: number): string =>
-  value < 1000 ? formatFigure(value, { maximumFractionDigits: 3 }) : `${value}`;
+const parse = (text: string): number => parseDecimal(text) ?? NaN;
 
 export const isInRange = (field: keyof PanelGroupTexts, text: string): boolean =>
   parse(text) >= RANGES[field][0] && parse(text) <= RANGES[field][1];
 
 export const toTexts = (group: EquiraPanelGroup): PanelGroupTexts => ({
-  capacity: typed(group.peakCapacityInWatts / 1000),
-  azimuth: typed(group.azimuthInDegrees),
-  tilt: typed(group.tiltInDegrees),
+  capacity: toTyped(group.peakCapacityInWatts / 1000),
+  azimuth: toTyped(group.azimuthInDegrees),
+  tilt: toTyped(group.tiltInDegrees),
 });
 
 export const fromTexts = ({ capacity, azimuth, tilt }: PanelGroupTexts): EquiraPanelGroup => ({

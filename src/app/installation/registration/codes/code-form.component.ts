@@ -1,4 +1,15 @@
-import { Component, booleanAttribute, computed, input, model, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  booleanAttribute,
+  computed,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { FormFieldInputDirective } from '../../../ui-kit/lists/form-field-input.directive';
 import { FormFieldComponent } from '../../../ui-kit/lists/form-field.component';
@@ -25,6 +36,13 @@ export class CodeFormComponent {
 
   protected readonly code = signal('');
   readonly canSubmit = computed(() => !this.busy() && !!this.serial().trim() && !!this.code().trim());
+
+  private readonly error = viewChild<ElementRef<HTMLElement>>('error');
+
+  constructor() {
+    // On a small screen the line lies behind the button.
+    afterRenderEffect(() => this.error()?.nativeElement.scrollIntoView({ block: 'nearest' }));
+  }
 
   protected submit(): void {
     if (this.canSubmit())

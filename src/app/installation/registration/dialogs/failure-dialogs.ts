@@ -7,6 +7,8 @@ import { injectOpenArticle } from './open-article';
 
 // The dialogs about a device that could not be added. `DialogService` opens them.
 
+const SPACED_BUTTONS = 'button + button { margin-top: 8px; }';
+
 abstract class RetryDialog {
   private readonly openArticle = injectOpenArticle();
   protected readonly dialog = inject<DialogRef<'retry'>>(DialogRef);
@@ -22,6 +24,7 @@ abstract class RetryDialog {
   selector: 'app-generic-error-dialog',
   imports: [ButtonComponent, ...DIALOG_V2_SLOTS],
   templateUrl: './retry-dialog.html',
+  styles: SPACED_BUTTONS,
 })
 export class GenericErrorDialogComponent extends RetryDialog {}
 
@@ -30,6 +33,7 @@ export class GenericErrorDialogComponent extends RetryDialog {}
   selector: 'app-inconsistent-state-dialog',
   imports: [ButtonComponent, ...DIALOG_V2_SLOTS],
   templateUrl: './retry-dialog.html',
+  styles: SPACED_BUTTONS,
 })
 export class InconsistentStateDialogComponent extends RetryDialog {}
 
@@ -49,6 +53,7 @@ export class InconsistentStateDialogComponent extends RetryDialog {}
       <button kivoButton="secondary" type="button" i18n (click)="dialog.close()">Close</button>
     </app-dialog-v2-footer>
   `,
+  styles: SPACED_BUTTONS,
 })
 export class GenerationErrorDialogComponent {
   private readonly tracker = inject(AddDeviceDatadogRumService);

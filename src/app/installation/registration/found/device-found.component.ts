@@ -86,7 +86,9 @@ export class DeviceFoundComponent extends AddDeviceStep {
       this.findHomeSetup();
     } else {
       // The navigation that opens this step has to end first.
-      timer(0).pipe(takeUntilDestroyed()).subscribe(this.navigation.popStep);
+      timer(0)
+        .pipe(takeUntilDestroyed())
+        .subscribe(() => this.navigation.popStep());
     }
   }
 

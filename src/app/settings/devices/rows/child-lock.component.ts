@@ -3,26 +3,23 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { serverValue } from '../../../base/server-value';
 import { DeviceViewModel } from '../../../core/devices/device';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
-import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
+import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
-import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 
 @Component({
   selector: 'app-child-lock',
-  imports: [ListComponent, ListItemComponent, SvgSymbolDirective, ToggleSwitchComponent],
+  imports: [ListComponent, SvgSymbolDirective, SwitchRowComponent],
   template: `
     <app-list>
-      <app-list-item>
-        <svg icon aria-hidden="true" [appSvgSymbol]="childLockEnabled.shown() ? 'lock-closed' : 'lock-opened'"></svg>
-        <span primary-text i18n>Child Lock</span>
-        <app-toggle-switch
-          item-data
-          [value]="childLockEnabled.shown()"
-          [disabled]="isUpdating()"
-          (valueChange)="childLockEnabled.choose(!!$event)"
-        />
-      </app-list-item>
+      <app-switch-row
+        i18n-label
+        label="Child Lock"
+        [isOn]="childLockEnabled.shown()"
+        [disabled]="isUpdating()"
+        (isOnChange)="childLockEnabled.choose($event)"
+        ><svg icon aria-hidden="true" [appSvgSymbol]="childLockEnabled.shown() ? 'lock-closed' : 'lock-opened'"></svg
+      ></app-switch-row>
     </app-list>
     <p class="settings-hint" i18n>Child Lock disables manual control using the device.</p>
   `,

@@ -1,24 +1,21 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
-import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
-import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
+import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 
 @Component({
   selector: 'app-flarix-mode-settings',
-  imports: [ListComponent, ListItemComponent, ToggleSwitchComponent],
+  imports: [ListComponent, SwitchRowComponent],
   template: `
     <app-list>
-      <app-list-item>
-        <span primary-text i18n>Flarix Mode</span>
-        <app-toggle-switch
-          item-data
-          [value]="isOn()"
-          [disabled]="isUpdating()"
-          (valueChange)="onFlarixModeChange(!!$event)"
-        />
-      </app-list-item>
+      <app-switch-row
+        i18n-label
+        label="Flarix Mode"
+        [isOn]="isOn()"
+        [disabled]="isUpdating()"
+        (isOnChange)="onFlarixModeChange($event)"
+      />
     </app-list>
     <p class="settings-hint" i18n>
       Your kivo⁠° device shows an animation when settings are changed via Manual Control.

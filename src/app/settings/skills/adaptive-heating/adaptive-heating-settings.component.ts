@@ -1,14 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
-import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
+import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
-import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { SkillPageComponent } from '../../../ui-kit/pages/skill-page.component';
 import { AdaptiveHeatingStore } from './adaptive-heating.store';
 
 @Component({
   selector: 'app-adaptive-heating-settings',
-  imports: [ConfirmDialogComponent, ListComponent, ListItemComponent, SkillPageComponent, ToggleSwitchComponent],
+  imports: [ConfirmDialogComponent, ListComponent, SkillPageComponent, SwitchRowComponent],
   providers: [AdaptiveHeatingStore],
   templateUrl: './adaptive-heating-settings.component.html',
 })

@@ -14,7 +14,7 @@ import {
 } from '../../../subscriptions';
 import { FeedbackCardComponent } from '../../../support';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
-import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
+import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { InfoBoxComponent } from '../../../ui-kit/notices/info-box.component';
@@ -33,7 +33,7 @@ import { FlowTemperatureOptimizationStateService } from './flow-temperature-opti
     NgTemplateOutlet,
     SkillPageComponent,
     SorvoFeaturePlaceholderComponent,
-    ToggleSwitchComponent,
+    SwitchRowComponent,
     VelinoFeaturePlaceholderComponent,
   ],
   templateUrl: './flow-temperature-optimization-settings-overview.component.html',

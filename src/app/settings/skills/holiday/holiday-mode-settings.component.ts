@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
-import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
+import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { SkillPageComponent } from '../../../ui-kit/pages/skill-page.component';
 import { HolidayModeHotWaterTemperatureSelectionComponent } from './holiday-mode-hot-water-temperature-selection.component';
@@ -15,9 +14,8 @@ import { HolidayModeStore } from './holiday-mode.store';
     HolidayModeRoomTemperatureSelectionComponent,
     HolidayModeStartEndSelectionComponent,
     ListComponent,
-    ListItemComponent,
     SkillPageComponent,
-    ToggleSwitchComponent,
+    SwitchRowComponent,
   ],
   providers: [HolidayModeStore],
   templateUrl: './holiday-mode-settings.component.html',

@@ -5,9 +5,8 @@ import { finalize } from 'rxjs';
 import { injectLeave } from '../../../host/navigation/leave';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
-import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
+import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
-import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../../ui-kit/lists/wheel-row.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
@@ -20,11 +19,10 @@ import { OwdChange, OwdSkillApiService } from './owd-skill-api.service';
   imports: [
     ButtonComponent,
     ListComponent,
-    ListItemComponent,
     SettingsPageComponent,
     SvgSymbolDirective,
     TimePickerV2Component,
-    ToggleSwitchComponent,
+    SwitchRowComponent,
     WheelRowComponent,
   ],
   templateUrl: './owd-room-details.component.html',

@@ -1,0 +1,1 @@
+export { InstallationDatadogRumService } from './data/installation-datadog-rum.service';
