@@ -69,6 +69,7 @@ const FIXTURES: Record<string, string> = {
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
+  'searching the catalogue': 'uninstalled-classic',
   [READINGS]: 'metered',
 };
 
@@ -209,6 +210,15 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   'adding a device': async (page) => {
     await openByAddress(page, '../settings/home/rooms-and-devices/add-device/manual-registration');
     await closeByKey(page, 'app-code-form');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
+  },
+  'searching the catalogue': async (page) => {
+    const flow = '../settings/home/rooms-and-devices/device/XU7250018003/installation';
+    await openByAddress(page, flow);
+    await page.locator('app-installation-information [kivoButton]').first().click();
+    await page.getByRole('searchbox').fill('Linea');
+    await closeByKey(page, 'app-system-search img');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
   },
