@@ -15,6 +15,7 @@ export const INSTRUCTION_PICTURES = [
   ...[
     'receiver',
     'room-thermostat',
+    'request-sent',
     'resume-instruction',
     'complete-installation',
     'incomplete-installation',
