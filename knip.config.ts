@@ -24,6 +24,8 @@ export default ({ production }: { production?: boolean }): KnipConfig => ({
   ignoreDependencies: [
     // Called through its binary, "depcruise".
     'dependency-cruiser',
+    // It comes with barcode-detector, whose WebAssembly file the build copies from it.
+    'zxing-wasm',
     // The types of the maps come with @angular/google-maps.
     'google.maps',
     // The compiler's helpers come with Angular's packages.
