@@ -2,6 +2,7 @@
 import { readdirSync } from 'node:fs';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import type { Theme } from './picture.ts';
+import { WIFI_PICTURES } from './wifi-pictures.ts';
 
 interface Picture {
   path: string;
@@ -159,6 +160,8 @@ export const PICTURES: Picture[] = [
   scene('ready-to-install/qnl-ready.png', 'qnl-ready'),
   scene('ready-to-install/qnl-ready.eco.gif', 'qnl-ready', 'eco'),
   { path: 'kivoProductPortfolio_3x.png', drawing: 'product-portfolio', theme: 'device', width: 1050 },
+
+  ...WIFI_PICTURES,
 
   { path: 'zv-retention/zv-convenience.svg', drawing: 'subscription/convenience', theme: 'auto' },
   ...['skill-owd', 'skill-valtry', 'skill-geofencing', 'skill-tendra', 'flow-temperature-optimization'].map(

@@ -1,6 +1,7 @@
 // Every video below src/assets/images, and what it shows.
 import { standardMode, thermostatMode } from './videos/ac-modes.ts';
 import { velinoRings } from './videos/velino-rings.ts';
+import { WIFI_SETUP_VIDEOS } from './videos/wifi-setup.ts';
 
 export interface Video {
   /** Without the ending. */
@@ -12,6 +13,8 @@ export interface Video {
   frame(moment: number): string;
   /** Also writes the first picture as an SVG file, for pages that show it until the video plays. */
   withStill?: boolean;
+  /** A picture for an `img`, in place of an MP4 file. WebP and PNG need no ground, and a PNG lasts 0 seconds. */
+  format?: 'webp' | 'gif' | 'png';
 }
 
 export const VIDEOS: Video[] = [
@@ -21,4 +24,5 @@ export const VIDEOS: Video[] = [
   { path: 'settings/non-thermostatic-dark', width: 720, seconds: 6, frame: standardMode('dark') },
   { path: 'velino/velino-bg', width: 480, seconds: 6, frame: velinoRings('light'), withStill: true },
   { path: 'velino/velino-bg-dark', width: 480, seconds: 6, frame: velinoRings('dark'), withStill: true },
+  ...WIFI_SETUP_VIDEOS,
 ];

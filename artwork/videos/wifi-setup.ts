@@ -6,7 +6,7 @@ import { cross, link, mark, optimiser, phone, router, socket, stage, text, tick,
 type Scene = (moment: number) => string;
 
 const MIDDLE = 140;
-/** Videos cannot be transparent, so they have the ground of the panel. */
+/** Videos and GIFs cannot be half transparent, so they have the ground of the panel. */
 const GROUND = { light: '#f1f4f7', dark: '#15171a' };
 
 const breath = (moment: number) => 0.5 + 0.5 * Math.cos(moment * 2 * Math.PI);
@@ -102,7 +102,7 @@ const LOCAL_NETWORK_SWITCH =
 
 function twins(name: string, scene: Scene, format?: 'gif' | 'png', seconds = 2, size?: string): Video[] {
   return (['light', 'dark'] as const).map((theme) => {
-    const ground = format ? '' : `<path d="M0 0h280v170H0z" fill="${GROUND[theme]}" stroke="none"/>`;
+    const ground = format === 'png' ? '' : `<path d="M0 0h280v170H0z" fill="${GROUND[theme]}" stroke="none"/>`;
     return {
       path: `installation/${name}${theme === 'dark' ? '-dark' : ''}`,
       width: 840,

@@ -1,8 +1,10 @@
 import { Routes } from '@angular/router';
+import { wifiSteps } from '../installation/wizards/wifi/wifi-steps.routes';
 
 /** The steps that the wizards add to the flow of adding a device. */
 export const wizardSteps: Routes = [
   // Wi-Fi
+  ...wifiSteps,
 
   // Matter and Thread
 ];

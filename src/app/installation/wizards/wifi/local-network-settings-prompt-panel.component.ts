@@ -11,7 +11,6 @@ import { WizardHeader } from './wizard-page.component';
   providers: [{ provide: WizardHeader, useExisting: LocalNetworkSettingsPromptPanelComponent }],
 })
 export class LocalNetworkSettingsPromptPanelComponent extends AddDeviceStep {
-  readonly titleText = $localize`Local network`;
   readonly state = () => ({ showBackButton: false, showCloseButton: true });
   readonly disconnectAndClose = () => this.close();
 

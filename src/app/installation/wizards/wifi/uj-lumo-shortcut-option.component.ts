@@ -9,7 +9,12 @@ import { DeviceLabelComponent } from './device-label.component';
   selector: 'app-uj-lumo-shortcut-option',
   imports: [ButtonComponent, DeviceLabelComponent, MessagePageComponent],
   template: `
-    <app-message-page i18n-titleText titleText="How would you like to proceed?" rightButton="CLOSE" (rightBtnClick)="close()">
+    <app-message-page
+      i18n-titleText
+      titleText="How would you like to proceed?"
+      rightButton="CLOSE"
+      (rightBtnClick)="close()"
+    >
       <img src="assets/images/add-device/products/jt.png" width="136" height="136" [alt]="product" />
       <app-device-label picture [serialNumber]="serialNumber" />
       <p i18n>To configure the Wi-Fi, this device must be connected to mains power.</p>

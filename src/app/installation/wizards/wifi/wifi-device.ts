@@ -1,3 +1,4 @@
+import { languageFromPath } from '../../../base/languages';
 import { productName } from '../../../ui-kit/temperature/product-name';
 import { BRIDGE_RULES, OPTIMISER_RULES, WizardRules, receiverRules } from './wifi-wizard';
 
@@ -67,9 +68,11 @@ export function bridgeDevice(serialNumber: string): WifiDevice {
   return { ...named(serialNumber, 'NV72'), kind: 'bridge', rules: BRIDGE_RULES, pictures };
 }
 
-/** `locale` is the language on the optimiser's own display. */
-export function optimiserDevice(serialNumber: string, locale: string): WifiDevice {
-  const display = (name: string) => `${PICTURES}/vlm/vlm-${name}-${locale}.png`;
+/** The optimiser's own display speaks two languages. */
+const getVlmLocaleSuffix = (): string => (languageFromPath() === 'de' ? 'de' : 'en');
+
+export function optimiserDevice(serialNumber: string): WifiDevice {
+  const display = (name: string) => `${PICTURES}/vlm/vlm-${name}-${getVlmLocaleSuffix()}.png`;
   const pictures = {
     ...wpsPictures('vlm'),
     power: `${PICTURES}/vlm/vlm-connect-to-power.png`,
@@ -106,7 +109,8 @@ export function receiverDevice(serialNumber: string, model: string): WifiDevice 
     connectingWaiting: own('connecting.gif'),
     connectingDone: own('connected.png'),
     connectingFailed: own('discoverable.gif'),
-    complete: deviceType === 'JT74' ? 'assets/images/installation-flow/complete-installation.svg' : own('connected.png'),
+    complete:
+      deviceType === 'JT74' ? 'assets/images/installation-flow/complete-installation.svg' : own('connected.png'),
   };
   return { ...named(serialNumber, deviceType), kind: 'receiver', rules: receiverRules(deviceType), pictures };
 }

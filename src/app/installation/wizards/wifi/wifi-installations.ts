@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { InstallationDeviceService } from '../../registration';
 import { WifiDevice, bridgeDevice, optimiserDevice, receiverDevice } from './wifi-device';
 import { WifiWizardComponent } from './wifi-wizard.component';
 
@@ -21,7 +20,7 @@ export class BridgeLumoInstallationComponent {}
   providers: [
     {
       provide: WifiDevice,
-      useFactory: () => optimiserDevice(fromQuery('serialNumber'), inject(InstallationDeviceService).getVlmLocaleSuffix()),
+      useFactory: () => optimiserDevice(fromQuery('serialNumber')),
     },
   ],
 })
@@ -31,6 +30,8 @@ export class VlmInstallationComponent {}
   selector: 'app-uj-lumo-installation',
   imports: [WifiWizardComponent],
   template: `<app-wifi-wizard />`,
-  providers: [{ provide: WifiDevice, useFactory: () => receiverDevice(fromQuery('serialNumber'), fromQuery('deviceType')) }],
+  providers: [
+    { provide: WifiDevice, useFactory: () => receiverDevice(fromQuery('serialNumber'), fromQuery('deviceType')) },
+  ],
 })
 export class UjLumoInstallationComponent {}

@@ -9,12 +9,15 @@ export const wifiSteps: Routes = [
   { path: 'uj-lumo-installation', loadComponent: async () => (await wizards()).UjLumoInstallationComponent },
   {
     path: 'uj-lumo-shortcut-option',
-    loadComponent: lazy(async () => (await import('./uj-lumo-shortcut-option.component')).UjLumoShortcutOptionComponent),
+    loadComponent: lazy(
+      async () => (await import('./uj-lumo-shortcut-option.component')).UjLumoShortcutOptionComponent,
+    ),
   },
   {
     path: 'local-network-settings-prompt',
     loadComponent: lazy(
-      async () => (await import('./local-network-settings-prompt-panel.component')).LocalNetworkSettingsPromptPanelComponent,
+      async () =>
+        (await import('./local-network-settings-prompt-panel.component')).LocalNetworkSettingsPromptPanelComponent,
     ),
   },
 ];

@@ -2,7 +2,6 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { WebViewSyncService } from '../../../background/web-view-life/web-view-sync.service';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
-import { deviceDisplayName } from '../../../core/devices/device-models';
 import type { WifiNetwork } from '../../../host/bridge/host-messages';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
@@ -61,7 +60,6 @@ export class WifiWizardComponent implements WizardHeader {
   protected readonly device = inject(WifiDevice);
   protected readonly Step = WifiSetupSubStep;
 
-  readonly titleText = deviceDisplayName(this.device.deviceType);
   readonly state = signal(INITIAL_STATE);
   protected readonly isConnected = signal(false);
   protected readonly hasLostConnection = signal(false);

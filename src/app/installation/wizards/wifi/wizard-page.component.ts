@@ -4,7 +4,6 @@ import type { WizardState } from './wifi-wizard';
 
 /** The header belongs to whoever shows the steps. */
 export abstract class WizardHeader {
-  abstract readonly titleText: string;
   abstract state(): Pick<WizardState, 'showBackButton' | 'showCloseButton'>;
   abstract back(): void;
   abstract disconnectAndClose(): void;
@@ -16,8 +15,7 @@ export abstract class WizardHeader {
   imports: [MessagePageComponent],
   template: `
     <app-message-page
-      [titleText]="header.titleText"
-      [heading]="heading()"
+      [titleText]="titleText()"
       [isLoading]="isLoading()"
       [leftButton]="header.state().showBackButton ? 'BACK' : undefined"
       [rightButton]="header.state().showCloseButton ? 'CLOSE' : undefined"
@@ -44,7 +42,7 @@ export abstract class WizardHeader {
   `,
 })
 export class WizardPageComponent {
-  readonly heading = input('');
+  readonly titleText = input('');
   readonly isLoading = input(false);
 
   protected readonly header = inject(WizardHeader);

@@ -12,7 +12,9 @@ const cannotConnectText = (product: string): string => $localize`Can't connect t
     <app-ensure-list [titleText]="title">
       <li i18n>your {{ product }} is plugged in</li>
       <li i18n>your phone is within 5 meters of the {{ product }}</li>
-      <li i18n>you have joined the Wi-Fi network <b>{{ device.temporaryNetwork }}</b></li>
+      <li i18n>
+        you have joined the Wi-Fi network <b>{{ device.temporaryNetwork }}</b>
+      </li>
     </app-ensure-list>
   `,
 })
@@ -25,14 +27,19 @@ export class ConnectToDeviceWifiTroubleshootingComponent extends WizardStep {
   selector: 'app-connect-bridge-to-device-wifi-failed, app-uj-lumo-connect-to-device-wifi-failed',
   imports: [STEP_PARTS, ConnectToDeviceWifiTroubleshootingComponent],
   template: `
-    <app-wizard-page [heading]="heading()">
+    <app-wizard-page [titleText]="titleText()">
       <app-wizard-picture [src]="pictures.joinFailed" />
       @if (attemptCount() === 1) {
         <app-connect-to-device-wifi-troubleshooting />
       } @else if (attemptCount() === 2) {
-        <app-step-notice type="error" [titleText]="noticeTitle" i18n>Your device didn’t respond as expected. Don’t worry, a quick Factory Reset will help restart the connection process.</app-step-notice>
+        <app-step-notice type="error" [titleText]="noticeTitle" i18n
+          >Your device didn’t respond as expected. Don’t worry, a quick Factory Reset will help restart the connection
+          process.</app-step-notice
+        >
       } @else {
-        <app-step-notice type="error" [titleText]="noticeTitle" i18n>Let’s try the Factory Reset one more time to restart the connection process.</app-step-notice>
+        <app-step-notice type="error" [titleText]="noticeTitle" i18n
+          >Let’s try the Factory Reset one more time to restart the connection process.</app-step-notice
+        >
       }
       @if (attemptCount() === 1) {
         <button kivoButton type="button" (click)="reconnectToDevice.emit()" i18n>Retry</button>
@@ -50,7 +57,7 @@ export class ConnectToDeviceWifiFailedComponent extends WizardStep {
   readonly startFactoryReset = output();
 
   private readonly name = this.isBridge ? 'Bridge Lumo' : this.product;
-  protected readonly heading = computed(() =>
+  protected readonly titleText = computed(() =>
     this.attemptCount() < 3
       ? $localize`Your ${this.name}:product: couldn’t connect`
       : $localize`Your ${this.name}:product: still couldn’t connect`,

@@ -12,11 +12,28 @@ import { WizardPageComponent } from '../wizard-page.component';
   selector: 'app-local-network-settings-prompt',
   imports: [ButtonComponent, ThemedImageDirective, WizardPageComponent],
   template: `
-    <app-wizard-page i18n-heading heading="Enable local network communication">
-      <img picture src="assets/images/installation/local-network/local-network-icon.svg" width="46" height="46" i18n-alt alt="Local Network Icon" />
-      <p i18n>To complete the device configuration, kivo&#x2060;° needs to scan your local network to verify the connection.</p>
-      <p i18n>To continue with the setup, open your smartphone’s settings and allow communication on the local network.</p>
-      <img class="setting" appThemedImage src="assets/images/installation/local-network/local-network-settings.png" i18n-alt alt="Local Network Settings" />
+    <app-wizard-page i18n-titleText titleText="Enable local network communication">
+      <img
+        picture
+        src="assets/images/installation/local-network/local-network-icon.svg"
+        width="46"
+        height="46"
+        i18n-alt
+        alt="Local Network Icon"
+      />
+      <p i18n>
+        To complete the device configuration, kivo&#x2060;° needs to scan your local network to verify the connection.
+      </p>
+      <p i18n>
+        To continue with the setup, open your smartphone’s settings and allow communication on the local network.
+      </p>
+      <img
+        class="setting"
+        appThemedImage
+        src="assets/images/installation/local-network/local-network-settings.png"
+        i18n-alt
+        alt="Local Network Settings"
+      />
       <button kivoButton type="button" (click)="openSettings()" i18n>Open settings</button>
     </app-wizard-page>
   `,

@@ -9,12 +9,14 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   selector: 'app-searching-wifi-networks',
   imports: [STEP_PARTS, ConnectToDeviceWifiTroubleshootingComponent],
   template: `
-    <app-wizard-page i18n-heading heading="Searching for Wi-Fi networks">
+    <app-wizard-page i18n-titleText titleText="Searching for Wi-Fi networks">
       <app-wizard-picture [src]="pictures.search" />
       @if (hasFailed()) {
         <app-connect-to-device-wifi-troubleshooting />
       } @else {
-        <app-step-notice busy i18n>Your {{ product }} is looking for networks within its range. Keep your phone close by.</app-step-notice>
+        <app-step-notice busy i18n
+          >Your {{ product }} is looking for networks within its range. Keep your phone close by.</app-step-notice
+        >
       }
       @if (hasFailed()) {
         <button kivoButton type="button" (click)="search()" i18n>Retry</button>

@@ -8,7 +8,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   selector: 'app-setup-method, app-vlm-setup-method, app-uj-lumo-setup-method',
   imports: [STEP_PARTS, ExternalLinkDirective],
   template: `
-    <app-wizard-page [heading]="heading">
+    <app-wizard-page [titleText]="titleText">
       <app-wizard-picture [src]="pictures.method" />
       <div class="methods">
         <button type="button" (click)="choose('WPS')">
@@ -23,10 +23,19 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
       @if (isConnected()) {
         <app-step-notice type="warning">
           <p i18n>The first Wi-Fi LED on your Bridge needs to be breathing before it can be installed.</p>
-          <a href="" appExternalLink helpCenterArticle="bridgeLumoFactoryReset" (click)="tracker.trackHelpCenterOpened('factory-reset-line-lumo')" i18n>Wi-Fi LED is not breathing?</a>
+          <a
+            href=""
+            appExternalLink
+            helpCenterArticle="bridgeLumoFactoryReset"
+            (click)="tracker.trackHelpCenterOpened('factory-reset-line-lumo')"
+            i18n
+            >Wi-Fi LED is not breathing?</a
+          >
         </app-step-notice>
       } @else if (device.deviceType === 'JT74') {
-        <app-step-notice i18n>The Wi-Fi LED on your device needs to be breathing before it can be installed.</app-step-notice>
+        <app-step-notice i18n
+          >The Wi-Fi LED on your device needs to be breathing before it can be installed.</app-step-notice
+        >
       }
     </app-wizard-page>
   `,
@@ -65,7 +74,7 @@ export class SetupMethodComponent extends WizardStep {
   readonly isConnected = input(false);
   readonly completed = output<WifiSetupSubStep>();
 
-  protected readonly heading = this.isBridge
+  protected readonly titleText = this.isBridge
     ? $localize`How do you want to connect your Bridge to your Wi-Fi?`
     : $localize`How do you want to connect your kivo\u2060° ${this.product}:product: to Wi-Fi?`;
 

@@ -33,7 +33,10 @@ export class WebViewAsyncMessageService {
     isLongRunningTask = true,
   ): Promise<void> {
     try {
-      const reply = await this.webView.sendAsyncMessageToMobile(name, payload, { asyncResponse: true, isLongRunningTask });
+      const reply = await this.webView.sendAsyncMessageToMobile(name, payload, {
+        asyncResponse: true,
+        isLongRunningTask,
+      });
       if (reply?.asyncResponse || reply?.success === false) this.replies.next(reply);
     } catch (error) {
       this.replies.next({ success: false });

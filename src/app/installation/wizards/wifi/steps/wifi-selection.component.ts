@@ -10,7 +10,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   imports: [STEP_PARTS, WifiNetworkSelectComponent, WifiPasswordFieldComponent],
   template: `
     @let hasNetworks = wifiNetworks().length > 0;
-    <app-wizard-page i18n-heading heading="Choose your Wi-Fi network">
+    <app-wizard-page i18n-titleText titleText="Choose your Wi-Fi network">
       @if (hasNetworks) {
         <form id="wifi-selection" (submit)="submit($event)">
           <app-wifi-network-select [networks]="wifiNetworks()" [(value)]="network" />
@@ -19,13 +19,22 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
           }
         </form>
       } @else {
-        <app-step-notice type="warning" i18n>No Wi-Fi network was found. Move your {{ product }} closer to your router and search again.</app-step-notice>
+        <app-step-notice type="warning" i18n
+          >No Wi-Fi network was found. Move your {{ product }} closer to your router and search again.</app-step-notice
+        >
       }
       <app-step-notice>{{ advice }}</app-step-notice>
       @if (hasNetworks) {
         <button kivoButton type="submit" form="wifi-selection" [disabled]="!selection()" i18n>Connect</button>
       }
-      <button type="button" [kivoButton]="hasNetworks ? 'secondary' : 'primary'" (click)="refreshNetworksRequested.emit()" i18n>Search again</button>
+      <button
+        type="button"
+        [kivoButton]="hasNetworks ? 'secondary' : 'primary'"
+        (click)="refreshNetworksRequested.emit()"
+        i18n
+      >
+        Search again
+      </button>
     </app-wizard-page>
   `,
   styles: `
