@@ -70,6 +70,7 @@ const FIXTURES: Record<string, string> = {
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
   'Wi-Fi wizard': 'wifi-setup',
+  'searching the catalogue': 'uninstalled-classic',
   [READINGS]: 'metered',
 };
 
@@ -218,6 +219,14 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await openByAddress(page, `../${wizard}`);
     await page.getByRole('button', { name: 'Continue' }).click();
     await closeByKey(page, 'app-setup-method');
+  'searching the catalogue': async (page) => {
+    const flow = '../settings/home/rooms-and-devices/device/XU7250018003/installation';
+    await openByAddress(page, flow);
+    await page.locator('app-installation-information [kivoButton]').first().click();
+    await page.getByRole('searchbox').fill('Linea');
+    await closeByKey(page, 'app-system-search img');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
   },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();

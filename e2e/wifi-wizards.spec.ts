@@ -15,7 +15,13 @@ async function press(page: Page, ...names: string[]): Promise<void> {
   for (const name of names) await button(page, name).click();
 }
 
-async function open(page: Page, simulator: Simulator, step: string, app: PhoneApp, fixture: FixtureName = 'wifi-setup') {
+async function open(
+  page: Page,
+  simulator: Simulator,
+  step: string,
+  app: PhoneApp,
+  fixture: FixtureName = 'wifi-setup',
+) {
   await simulator.start({ fixture });
   return PhonePage.open(page, `${FLOW}/${step}`, { version: '8.61.0', ...app });
 }
@@ -40,7 +46,10 @@ const visitSettings = (page: Page) =>
     }
   });
 
-test('a scanned Bridge comes online after a wrong password, which only the phone gets to see', async ({ page, simulator }) => {
+test('a scanned Bridge comes online after a wrong password, which only the phone gets to see', async ({
+  page,
+  simulator,
+}) => {
   const told: string[] = [];
   page.on('request', (request) => told.push(`${request.url()} ${request.postData()}`));
   page.on('console', (message) => told.push(message.text()));
@@ -85,7 +94,10 @@ test('a scanned Bridge comes online after a wrong password, which only the phone
   expect(told.join()).not.toContain(PASSWORD);
 });
 
-test('an optimiser that refuses the phone comes online by WPS, after a visit to the settings', async ({ page, simulator }) => {
+test('an optimiser that refuses the phone comes online by WPS, after a visit to the settings', async ({
+  page,
+  simulator,
+}) => {
   const answers = { connectToWifiDevice: { success: false } };
   const phone = await open(page, simulator, `vlm-installation?serialNumber=${OPTIMISER}`, { os: 'IOS', answers });
   await press(page, 'Continue', 'Use Wi-Fi password', 'Connect to device');
@@ -103,7 +115,10 @@ test('an optimiser that refuses the phone comes online by WPS, after a visit to 
   await expectOnline(simulator, OPTIMISER);
 });
 
-test('a JT receiver gets through a factory reset, a lost connection and a failed Thread setup', async ({ page, simulator }) => {
+test('a JT receiver gets through a factory reset, a lost connection and a failed Thread setup', async ({
+  page,
+  simulator,
+}) => {
   const phone = await open(page, simulator, `uj-lumo-shortcut-option?serialNumber=${JT}`, { version: '10.0.0' });
   await press(page, 'Configure Wi-Fi', 'Use Wi-Fi password');
   for (const name of ['Connect to device', 'Retry']) {
@@ -135,9 +150,15 @@ test('a JT receiver gets through a factory reset, a lost connection and a failed
   await expectOnline(simulator, JT);
 });
 
-test('a send that fails shows on a receiver, and leaving by Escape lets go of the device', async ({ page, simulator, expectError }) => {
+test('a send that fails shows on a receiver, and leaving by Escape lets go of the device', async ({
+  page,
+  simulator,
+  expectError,
+}) => {
   expectError(/timed out/);
-  const phone = await open(page, simulator, `uj-lumo-installation?serialNumber=${FZ}&deviceType=FZ74`, { version: '10.0.0' });
+  const phone = await open(page, simulator, `uj-lumo-installation?serialNumber=${FZ}&deviceType=FZ74`, {
+    version: '10.0.0',
+  });
   await press(page, 'Continue', 'Use Wi-Fi password');
   await page.evaluate(() => window.phone.answer('connectToWifiDevice', undefined));
   await press(page, 'Connect to device');
@@ -149,7 +170,10 @@ test('a send that fails shows on a receiver, and leaving by Escape lets go of th
   await expect.poll(() => phone.payloadsOf('disconnectFromWifiDevice')).toEqual([{ deviceSerial: FZ }]);
 });
 
-test('a Bridge whose state cannot be loaded asks once, and one that is online offers a new Wi-Fi', async ({ page, simulator }) => {
+test('a Bridge whose state cannot be loaded asks once, and one that is online offers a new Wi-Fi', async ({
+  page,
+  simulator,
+}) => {
   const serial = 'NV7250017000';
   await simulator.start({ fixture: 'wifi-setup' });
   await simulator.answer({ method: 'GET', path: `/devices/${serial}`, status: 500, times: 1 });
@@ -158,17 +182,22 @@ test('a Bridge whose state cannot be loaded asks once, and one that is online of
   await expect(page.getByRole('link', { name: 'Wi-Fi LED is not breathing?' })).toBeVisible();
   await expectAccessible(page);
   await press(page, 'Back');
-  await expect(page).not.toHaveURL(/bridge-lumo-installation/);
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
   expect(await phone.payloadsOf('disconnectFromWifiDevice')).toEqual([{ deviceSerial: serial }]);
 });
 
-for (const [prevStep, target] of [
-  ['vlm-installation', /add-device\/vlm-installation\?serialNumber=ZP(?!.*prevStep)/],
-  ['../../../../more', /rooms-and-devices(\/add-device\/device-scan)?(\?|$)/],
-] as const)
-  test(`the local-network prompt returns from the settings to a step of the flow, given "${prevStep}"`, async ({ page, simulator }) => {
-    await open(page, simulator, `local-network-settings-prompt?serialNumber=${OPTIMISER}&prevStep=${prevStep}`, {});
-    await press(page, 'Open settings');
-    await visitSettings(page);
-    await expect(page).toHaveURL(target);
-  });
+test('the local-network prompt returns to the step that raised it, and to no other address', async ({
+  page,
+  simulator,
+}) => {
+  const prompt = `local-network-settings-prompt?serialNumber=${OPTIMISER}&prevStep=`;
+  const phone = await open(page, simulator, `${prompt}../../../../more`, {});
+  await press(page, 'Open settings');
+  await visitSettings(page);
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
+
+  await page.goto(`${FLOW}/${prompt}vlm-installation`);
+  await press(page, 'Open settings');
+  await visitSettings(page);
+  await expect(page).toHaveURL(/add-device\/vlm-installation\?serialNumber=ZP(?!.*prevStep)/);
+});

@@ -98,7 +98,7 @@ export const RECEIVER_CLOSE_UP: Device = {
 /** The optimiser from close by. What its display shows is centred on x = 108, between y = 30 and 138. */
 export const optimiser = (display: string): string =>
   `<include href="devices/vlm" x="-10" y="-65" size="300"/>` +
-  `<rect class="shade" x="42" y="26" width="132" height="112" rx="22" stroke="none"/>` +
+  `<rect class="shade" x="42" y="28" width="132" height="110" rx="20" stroke-width="1.6"/>` +
   [55, 85, 115].map((y) => `<circle class="shade" cx="218" cy="${y}" r="9"/>`).join('') +
   `<path stroke-width="1.6" d="m214.5 56.5 3.5-3.5 3.5 3.5M214.5 113.5l3.5 3.5 3.5-3.5"/><circle class="dot" cx="218" cy="85" r="3"/>` +
   display;

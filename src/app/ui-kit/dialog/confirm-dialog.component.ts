@@ -16,6 +16,7 @@ import { DialogComponent } from './dialog.component';
 export class ConfirmDialogComponent {
   readonly titleText = input.required<string>();
   readonly text = input('');
+  readonly width = input<string>();
   readonly confirmText = input($localize`OK`);
   readonly cancelText = input($localize`Cancel`);
   /** There is nothing to cancel: Escape and the backdrop count as the one button. */

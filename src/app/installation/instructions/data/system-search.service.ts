@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, Observable, catchError, map, of, switchMap } from 'rxjs';
+import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { GraphqlClient, GraphqlOperation, GraphqlResult } from '../../../core/http/graphql-client.service';
 import {
@@ -37,6 +39,7 @@ function withAdditionalSystems(result: SearchResult): SearchResult {
 export class SystemSearchService {
   private readonly client = inject(GraphqlClient);
   private readonly errorModal = inject(ErrorModalService);
+  private readonly isLineLumo = toSignal(inject(IS_LINE_LUMO));
 
   /** Answers once, after a failure without a system. */
   searchSystemByIdQuery(systemId: CatalogueId, deviceType: string): Observable<SystemResult> {
@@ -78,7 +81,7 @@ export class SystemSearchService {
   }
 
   excludedTagsBasedOnHomeGeneration(): string[] {
-    return window.isLineLumo ? [] : ['kivoTavra'];
+    return this.isLineLumo() ? [] : ['kivoTavra'];
   }
 
   private filters(interfaces: Interfaces | undefined) {

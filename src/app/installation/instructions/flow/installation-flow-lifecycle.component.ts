@@ -5,7 +5,14 @@ import { InstallationPanel } from './installation-panel';
 @Component({
   selector: 'app-installation-flow-lifecycle',
   imports: [InstallationFlowComponent],
-  template: `<ng-template #panel><app-installation-flow [class.wait-area]="flow.isSubmitting()" /></ng-template>`,
+  template: `
+    <ng-template #panel>
+      <!-- A link to another device takes the screens away until that device is there. -->
+      @if (flow.device()) {
+        <app-installation-flow [class.wait-area]="flow.isSubmitting()" />
+      }
+    </ng-template>
+  `,
   styles: `
     .wait-area {
       cursor: progress;

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, ResolveFn, Router } from '@angular/router';
-import { EMPTY, Observable, catchError, defer, of, switchMap, take, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, combineLatest, of, switchMap, take, tap } from 'rxjs';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../../base/diagnostics/kibana-reporting.service';
 import { AccountService } from '../../../core/account/account.service';
@@ -56,11 +56,13 @@ export const InstructionsResolver = residentAware(({ params }, homeId) => {
 });
 
 export const InstallationZonesResolver: ResolveFn<Zone[]> = ({ data }) => {
-  if (window.isLineLumo) return [];
   const zones = inject(ZoneFacade);
-  const load$ = defer(() => zones.loadZoneList()).pipe(catchError(() => of([])));
-  return zones.zones$.pipe(
+  return combineLatest([inject(IS_LINE_LUMO), zones.zones$]).pipe(
     take(1),
-    switchMap((held) => (data['useExistingData'] && held.length ? of(held) : load$)),
+    switchMap(([isLineLumo, held]) => {
+      if (isLineLumo) return of([]);
+      return data['useExistingData'] && held.length ? of(held) : zones.loadZoneList();
+    }),
+    catchError(() => of([])),
   );
 };

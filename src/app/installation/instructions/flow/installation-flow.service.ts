@@ -62,7 +62,7 @@ export class InstallationFlowService extends InstallationSelection {
   /** The player begins a new run instead of showing the backend's current step. */
   shouldInitializeInstructionFlow = false;
 
-  readonly isLineLumo = toSignal(inject(IS_LINE_LUMO), { initialValue: !!window.isLineLumo });
+  readonly isLineLumo = toSignal(inject(IS_LINE_LUMO), { initialValue: false });
   readonly isSubmittingResponse$ = new BehaviorSubject(false);
   readonly isSubmitting = toSignal(this.isSubmittingResponse$, { requireSync: true });
   /** While the instructions are loaded again. */

@@ -1,21 +1,22 @@
 import { Component, input, output } from '@angular/core';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { HelpCenterArticleLinks } from '../../../ui-kit/behaviours/help-center-article-links';
-import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
-import { DialogComponent } from '../../../ui-kit/dialog/dialog.component';
+import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
 
 @Component({
   selector: 'app-could-not-find-system-dialog',
-  imports: [ButtonComponent, DialogComponent],
+  imports: [ConfirmDialogComponent],
   template: `
     @if (visible()) {
-      <app-dialog width="280px" (close)="confirmation.emit()">
-        <h2 class="dialog-title">{{ title() }}</h2>
-        <p class="dialog-content" [innerHTML]="description()"></p>
-        <div class="dialog-buttons">
-          <button type="button" kivoButton (click)="confirmation.emit()">{{ buttonText() }}</button>
-        </div>
-      </app-dialog>
+      <app-confirm-dialog
+        message
+        width="280px"
+        [titleText]="title()"
+        [confirmText]="buttonText()"
+        (confirmed)="confirmation.emit()"
+      >
+        <p [innerHTML]="description()"></p>
+      </app-confirm-dialog>
     }
   `,
 })
@@ -29,19 +30,21 @@ export class CouldNotFindSystemDialogComponent {
 
 @Component({
   selector: 'app-could-not-find-boiler-dialog',
-  imports: [ButtonComponent, DialogComponent, ExternalLinkDirective],
+  imports: [ConfirmDialogComponent, ExternalLinkDirective],
   template: `
     @if (visible()) {
-      <app-dialog width="280px" (close)="confirmation.emit()">
-        <h2 class="dialog-title" i18n>Can’t find your Boiler?</h2>
-        <p class="dialog-content" i18n>
+      <app-confirm-dialog
+        message
+        width="280px"
+        i18n-titleText
+        titleText="Can’t find your Boiler?"
+        (confirmed)="confirmation.emit()"
+      >
+        <p i18n>
           We're happy to help. Please send us pictures of your boiler via chat on
           <a appExternalLink helpCenterArticle="kivoSiteIndex">{{ domain }}</a> and we’ll check your system.
         </p>
-        <div class="dialog-buttons">
-          <button type="button" kivoButton cdkFocusInitial i18n (click)="confirmation.emit()">OK</button>
-        </div>
-      </app-dialog>
+      </app-confirm-dialog>
     }
   `,
 })

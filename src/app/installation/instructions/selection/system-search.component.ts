@@ -1,8 +1,19 @@
-import { Component, DestroyRef, OnInit, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  OnInit,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, Subscription, debounceTime, distinctUntilChanged, map, takeUntil } from 'rxjs';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
-import { ScrollPositionDirective } from '../../../ui-kit/behaviours/scroll-position.directive';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
@@ -26,7 +37,6 @@ const TYPING_PAUSE_MS = 200;
     LazyPictureDirective,
     ListComponent,
     ListItemComponent,
-    ScrollPositionDirective,
     SearchBarComponent,
     SvgSymbolDirective,
   ],
@@ -38,6 +48,7 @@ export class SystemSearchComponent implements OnInit {
   private readonly tracker = inject(InstallationDatadogRumService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly picked$ = new Subject<void>();
+  private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');
   private results?: Subscription;
   private searchLimit = PAGE_SIZE;
 
@@ -61,7 +72,6 @@ export class SystemSearchComponent implements OnInit {
   protected readonly systems = computed(() => this.result() && (this.result()?.data?.searchSystems?.systems ?? []));
   protected readonly showMoreVisible = signal(false);
   protected readonly pendingPick = signal<CatalogueId | undefined>(undefined);
-  protected readonly scrollOffset = signal(0);
 
   constructor() {
     this.typed$
@@ -75,6 +85,7 @@ export class SystemSearchComponent implements OnInit {
         this.searchText.set(text);
         if (!text) return this.stopSearching();
         this.searchTextChanged.emit(text);
+        this.area().nativeElement.scrollTop = 0;
         this.search(PAGE_SIZE);
         this.tracker.trackSearchText(text);
       });
@@ -107,7 +118,7 @@ export class SystemSearchComponent implements OnInit {
     this.pendingPick.set(id);
     this.flow
       .loadSystem(id)
-      .pipe(takeUntil(this.picked$), takeUntilDestroyed(this.destroyRef))
+      .pipe(takeUntilDestroyed(this.destroyRef), takeUntil(this.picked$))
       .subscribe(({ data }) => {
         this.pendingPick.set(undefined);
         if (!data?.system) return;
