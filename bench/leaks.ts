@@ -219,6 +219,7 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await openByAddress(page, `../${wizard}`);
     await page.getByRole('button', { name: 'Continue' }).click();
     await closeByKey(page, 'app-setup-method');
+  },
   'searching the catalogue': async (page) => {
     const flow = '../settings/home/rooms-and-devices/device/XU7250018003/installation';
     await openByAddress(page, flow);
