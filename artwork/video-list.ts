@@ -1,5 +1,6 @@
 // Every video below src/assets/images, and what it shows.
 import { standardMode, thermostatMode } from './videos/ac-modes.ts';
+import { PAIRING_VIDEOS } from './videos/pairing.ts';
 import { velinoRings } from './videos/velino-rings.ts';
 import { WIFI_SETUP_VIDEOS } from './videos/wifi-setup.ts';
 
@@ -18,6 +19,7 @@ export interface Video {
 }
 
 export const VIDEOS: Video[] = [
+  ...PAIRING_VIDEOS,
   { path: 'settings/thermostatic', width: 720, seconds: 6, frame: thermostatMode('light') },
   { path: 'settings/thermostatic-dark', width: 720, seconds: 6, frame: thermostatMode('dark') },
   { path: 'settings/non-thermostatic', width: 720, seconds: 6, frame: standardMode('light') },

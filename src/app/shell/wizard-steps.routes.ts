@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { matterSteps } from '../installation/wizards/matter/matter-steps.routes';
 import { wifiSteps } from '../installation/wizards/wifi/wifi-steps.routes';
 
 /** The steps that the wizards add to the flow of adding a device. */
@@ -7,4 +8,5 @@ export const wizardSteps: Routes = [
   ...wifiSteps,
 
   // Matter and Thread
+  ...matterSteps,
 ];
