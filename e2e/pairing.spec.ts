@@ -7,7 +7,7 @@ const FLOW = '/en/main/settings/home/rooms-and-devices/add-device';
 async function type(page: Page, serial: string, code: string): Promise<void> {
   await page.getByLabel('Serial number').fill(serial);
   await page.getByLabel('Code', { exact: true }).fill(code);
-  await page.keyboard.press('Enter');
+  await button(page, 'Register device').click();
 }
 
 async function addDevice(page: Page, serial: string, code: string): Promise<void> {
