@@ -134,7 +134,7 @@ export interface Incident {
   diagnosis?: unknown;
   selfFixStep?: string;
   outcome?: unknown;
-  extraReason?: unknown;
+  issueDescription?: unknown;
 }
 
 export interface HotWater {
