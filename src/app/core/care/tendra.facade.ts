@@ -40,6 +40,7 @@ export class TendraFacade {
   /** Null before the first load. */
   readonly supplementedIncident$ = this.store
     .select(selectIncidents)
+    // eslint-disable-next-line @ngrx/avoid-mapping-selectors -- A selector would keep the relative time of its first call.
     .pipe(map((incidents) => incidents && supplementIncident(incidents)));
   readonly brsData$ = this.store.select(selectBrsData);
 
