@@ -19,7 +19,7 @@ import { FloatingPane, OpenPane } from '../../ui-kit/floating/floating-pane.serv
   selector: 'app-drop-down',
   template: `
     <ng-template>
-      <div class="box" [style.--min-width.px]="minWidth()" [style.max-width.px]="maxWidth()"><ng-content /></div>
+      <div class="box" [style.--min-width.px]="minWidth()" [style.--max-width.px]="maxWidth()"><ng-content /></div>
     </ng-template>
   `,
   styles: `
@@ -29,6 +29,7 @@ import { FloatingPane, OpenPane } from '../../ui-kit/floating/floating-pane.serv
     .box {
       position: relative;
       min-width: min(var(--min-width), 100vw - 16px);
+      max-width: min(var(--max-width), 100vw - 16px);
       margin-top: 3px;
     }
     .box::before {
