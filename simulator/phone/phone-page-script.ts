@@ -130,7 +130,7 @@ export function runPhone(
     );
     log.prepend(entry);
     if (log.childElementCount > 500) log.lastElementChild!.remove();
-    const theme = webView.contentDocument?.documentElement.dataset['theme'];
+    const theme = webView.contentDocument?.documentElement?.dataset['theme'];
     if (theme) document.documentElement.dataset['theme'] = theme;
     // The application goes on before the phone closes it or draws over it.
     if (direction === 'in') setTimeout(() => reactions[name]?.(payload as never));
