@@ -1,8 +1,10 @@
 // Every picture file below src/assets/images, and what it shows.
 import { readdirSync } from 'node:fs';
+import { INSTRUCTION_PICTURES } from './instruction-pictures.ts';
 import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import type { Theme } from './picture.ts';
+import { WIFI_PICTURES } from './wifi-pictures.ts';
 
 interface Picture {
   path: string;
@@ -59,6 +61,7 @@ export const PICTURES: Picture[] = [
   { path: 'common/something-went-wrong.svg', drawing: 'something-went-wrong', theme: 'auto' },
   { path: 'consent/analytics-consent-illustration.svg', drawing: 'analytics-consent', theme: 'auto' },
   { path: 'tariff/asset-selection.svg', drawing: 'asset-selection', theme: 'auto' },
+  ...INSTRUCTION_PICTURES,
   ...['customer-number', 'email', 'linked', 'not-linked'].map(
     (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
   ),
@@ -161,6 +164,8 @@ export const PICTURES: Picture[] = [
   scene('ready-to-install/qnl-ready.png', 'qnl-ready'),
   scene('ready-to-install/qnl-ready.eco.gif', 'qnl-ready', 'eco'),
   { path: 'kivoProductPortfolio_3x.png', drawing: 'product-portfolio', theme: 'device', width: 1050 },
+
+  ...WIFI_PICTURES,
 
   { path: 'zv-retention/zv-convenience.svg', drawing: 'subscription/convenience', theme: 'auto' },
   ...['skill-owd', 'skill-valtry', 'skill-geofencing', 'skill-tendra', 'flow-temperature-optimization'].map(

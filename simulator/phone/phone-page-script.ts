@@ -31,6 +31,8 @@ export function runPhone(
       url.pathname = url.pathname.replace(/\/web-view\/(home|settings|more)\b.*/, '/web-view/initial-setup/home/start');
     url.searchParams.set('os', options.os);
     url.searchParams.set('version', options.version);
+    // A new web view must not take itself for the one before it.
+    sessionStorage.removeItem(`phone ${options.user}: webViewSessionInfo`);
     webView.src = url.href;
   };
   let waitingMessage: Parameters<OpenPage>[1];
