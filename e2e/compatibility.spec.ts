@@ -50,10 +50,10 @@ test('the search pages, recovers from a failure, and starts afresh for the next 
   await inPanel(page, 'Back').click();
   await expect(search(page)).toHaveValue('Hestia Timer 7');
   await expect(button(page, 'Hestia Timer 7')).toBeVisible();
-  await page.keyboard.press('Escape');
+  await search(page).press('Escape');
   await expect(page).toHaveURL(`${DEVICE}/${THERMOSTAT}`);
 
-  await button(page, /^Rooms and devices/).click();
+  await button(page, 'Back').click();
   await page.getByText(EXTENSION).click();
   await button(page, 'Installation Instructions').click();
   await openSearch(page);
