@@ -57,7 +57,7 @@ test('a thermostat is wired with a break in between and rated, and a sensor foll
   expect(await simulator.requests('PUT /flow')).toMatchObject([{ body: { locale: 'en-GB', countryCode: 'DEU' } }]);
 
   await press(page, '#Congratulations!');
-  await page.getByRole('radio').nth(3).click();
+  await button(page, /^4 /).click();
   await expect(page).toHaveURL(/FEEDBACK\?.*rating=4/);
   await page.getByRole('checkbox', { name: 'Connecting the wires' }).check();
   await expectAccessible(page);
