@@ -69,6 +69,7 @@ const FIXTURES: Record<string, string> = {
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
+  'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
   'installation steps': 'installing-classic',
   [READINGS]: 'metered',
@@ -213,6 +214,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await closeByKey(page, 'app-code-form');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
+  },
+  'Wi-Fi wizard': async (page) => {
+    const wizard = 'settings/home/rooms-and-devices/add-device/vlm-installation?serialNumber=ZP7417000002';
+    await openByAddress(page, `../${wizard}`);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await closeByKey(page, 'app-setup-method');
   },
   'searching the catalogue': async (page) => {
     const flow = '../settings/home/rooms-and-devices/device/XU7250018003/installation';
