@@ -54,6 +54,7 @@ const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
+const INCIDENT = 'incident and self-fix';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -73,6 +74,7 @@ const FIXTURES: Record<string, string> = {
   'searching the catalogue': 'uninstalled-classic',
   'installation steps': 'installing-classic',
   [READINGS]: 'metered',
+  [INCIDENT]: 'failed-boiler',
 };
 
 /** Each opens something and closes it again. */
@@ -144,6 +146,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Price', exact: true }).click();
     await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
     await closeByKey(page, 'app-equira-hp-settings');
+  },
+  [INCIDENT]: async (page) => {
+    await openByAddress(page, 'incident-detection');
+    await closeByKey(page, PANE);
+    await page.locator('app-incident-notification button').waitFor();
+    await openByAddress(page, 'self-fix/CONTACT_INSTALLER');
+    await closeByKey(page, PANE);
   },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
