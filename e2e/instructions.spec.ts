@@ -64,7 +64,7 @@ test('a thermostat is wired with a break in between and rated, and a sensor foll
   await press(page, 'Send feedback');
   await expect(page).toHaveURL(`${DEVICE}/${THERMOSTAT}`);
 
-  await page.getByRole('button', { name: 'Rooms and devices' }).click();
+  await page.getByRole('button', { name: 'Back' }).click();
   await page.getByText(SENSOR).click();
   await openInstructions(page);
   await press(page, 'View instructions', 'Screws', 'Next');
@@ -175,8 +175,8 @@ test.describe(() => {
     await expect(button(page, 'Next page')).toHaveCount(0);
     const finger = await Finger.on(page);
     const from = await pointOf(page.getByText('No water comes out'));
-    await finger.flick(from, { ...from, x: from.x - 120 });
-    await press(page, 'With a thread');
+    await finger.drag(from, { ...from, x: from.x - 120 }, () => page.waitForTimeout(200));
+    await button(page, 'With a thread').tap();
     await finger.doubleTap(await pointOf(button(page, 'Next')), () => press(page, '#Mount the Quonel'));
 
     await phone.goBack();
