@@ -3,6 +3,7 @@ import { readdirSync } from 'node:fs';
 import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import type { Theme } from './picture.ts';
+import { HEATING_SYSTEM_PICTURES } from './heating-system-pictures.ts';
 
 interface Picture {
   path: string;
@@ -172,6 +173,8 @@ export const PICTURES: Picture[] = [
   ),
   { path: 'valtry/good-job.svg', drawing: 'energy/good-job', theme: 'auto' },
   ...pair('tendra/heating-activity', '-dark', 'energy/heating-activity'),
+  ...HEATING_SYSTEM_PICTURES,
+  skillHeader('tendra-image', 'tendra-widget-xl'),
   skillHeader('valtry-image', 'climate-report-button-flat'),
 
   skill('sorvo-skill-icon', 'sorvo'),

@@ -54,6 +54,7 @@ const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
+const TENDRA_HEAT_PUMP = 'Tendra with a heat pump';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -69,6 +70,7 @@ const FIXTURES: Record<string, string> = {
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
+  [TENDRA_HEAT_PUMP]: 'lumo',
   'searching the catalogue': 'uninstalled-classic',
   [READINGS]: 'metered',
 };
@@ -197,6 +199,15 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       },
     ]),
   ),
+  'Tendra and adding a boiler': async (page) => {
+    await openByAddress(page, 'tendra');
+    await page.getByRole('button', { name: 'Edit', exact: true }).click();
+    for (const opened of ['app-select-manufacturer', 'app-heating-system']) await closeByKey(page, opened);
+  },
+  [TENDRA_HEAT_PUMP]: async (page) => {
+    await openByAddress(page, 'tendra');
+    await closeByKey(page, 'app-heat-pump-efficiency-card dl');
+  },
   'Valtry wizard': async (page) => {
     await openByAddress(page, 'valtry/settings');
     await page.getByRole('button', { name: 'Set up Valtry' }).click();

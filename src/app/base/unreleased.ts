@@ -5,5 +5,4 @@
 export const UNRELEASED = {
   installationInstructions: true,
   acInstallation: true,
-  tendra: true,
 };
