@@ -21,7 +21,13 @@ const HEATED_HOME = drawing('heated-home', $localize`Heated Home`);
   template: `
     <div class="pictures">
       @for (picture of pictures(); track picture.alt) {
-        <img [src]="picture.src" [alt]="picture.alt" [appFallbackImage]="picture.fallback ?? picture.src" />
+        <img
+          [class.in-rings]="picture.fallback"
+          [style.background-image]="picture.fallback && rings"
+          [src]="picture.src"
+          [alt]="picture.alt"
+          [appFallbackImage]="picture.fallback ?? picture.src"
+        />
       }
     </div>
     @if (hasBoiler() && boilerData()?.manufacturer && boilerData(); as boiler) {
@@ -45,6 +51,8 @@ export class HeatingSystemComponent {
   readonly boilerData = input<BoilerData | null>();
 
   protected readonly hasBoiler = toSignal(this.facts.hasBoiler$);
+  /** The catalogue's pictures come without the rings that our drawings have. */
+  protected readonly rings = `url(${drawing('rings', '').src})`;
   protected readonly isFirst = disableInitialAnimation();
   protected readonly openFlow = injectOpenBoilerFlow('repairServices');
   protected readonly pictures = computed((): { src: string; alt: string; fallback?: string }[] => {

@@ -45,7 +45,7 @@ import { NotificationMessageComponent } from '../../ui-kit/notices/notification-
       >
         <app-notification-message-title i18n>Everything looks good</app-notification-message-title>
         <app-notification-message-subtitle i18n
-          >kivo° has been monitoring your heating system and no unusual behavior has been
+          >kivo⁠° has been monitoring your heating system and no unusual behavior has been
           detected.</app-notification-message-subtitle
         >
         <app-notification-message-button-text i18n>Learn more</app-notification-message-button-text>

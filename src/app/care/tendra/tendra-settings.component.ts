@@ -31,7 +31,7 @@ import { SkillPageComponent } from '../../ui-kit/pages/skill-page.component';
             />
           </app-list>
           <p class="settings-hint" i18n>
-            When a room does not heat as expected, kivo° tells you and guides you through what you can check yourself.
+            When a room does not heat as expected, kivo⁠° tells you and guides you through what you can check yourself.
           </p>
         </section>
       }

@@ -13,7 +13,7 @@ import { injectOpenBoilerFlow } from './open-boiler-flow';
 const QUESTIONS: Record<HeatingSystemQuestion, { title: string; label: string }> = {
   HAS_BOILER: { title: $localize`Does your home have its own boiler?`, label: 'question:doYouHaveBoiler' },
   HAS_UNDERFLOOR_HEATING: {
-    title: $localize`Does kivo° control any underfloor heating in your home?`,
+    title: $localize`Does kivo⁠° control any underfloor heating in your home?`,
     label: 'question:doYouHaveUnderfloor',
   },
   WHICH_BOILER: { title: $localize`Which boiler do you have?`, label: 'question:boilerType' },

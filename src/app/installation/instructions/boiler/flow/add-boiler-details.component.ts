@@ -3,7 +3,7 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { filter, skip } from 'rxjs';
+import { filter, skip, switchMap, take } from 'rxjs';
 import { TendraActions } from '../../../../core/care/tendra.actions';
 import { TendraFacade } from '../../../../core/care/tendra.facade';
 import { WebViewService } from '../../../../host/bridge/web-view.service';
@@ -11,6 +11,7 @@ import { hasPageBehind, injectLeave } from '../../../../host/navigation/leave';
 import { NavigationHelper } from '../../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../../host/navigation/stack-router.service';
 import { ConfirmDialogComponent } from '../../../../ui-kit/dialog/confirm-dialog.component';
+import { DialogService } from '../../../../ui-kit/dialog/dialog.service';
 import { AddBoilerDetailsService } from './add-boiler-details.service';
 import { ConfirmBoilerComponent } from './confirm-boiler.component';
 import { CouldNotFindDialogComponent } from './could-not-find-dialog.component';
@@ -57,6 +58,7 @@ export class AddBoilerDetailsComponent {
 
   constructor() {
     const actions$ = inject(Actions);
+    const { afterAllClosed$ } = inject(DialogService);
     // The first state is the one in which the last run ended.
     this.flow.internalStateSubject
       .pipe(
@@ -73,8 +75,13 @@ export class AddBoilerDetailsComponent {
     actions$
       .pipe(ofType(TendraActions.updateInfoSuccess), takeUntilDestroyed())
       .subscribe(() => this.flow.updateInternalState('DONE'));
+    // The request's error dialog comes first, or it would still stand after a retry that succeeds.
     actions$
-      .pipe(ofType(TendraActions.updateInfoFailed), takeUntilDestroyed())
+      .pipe(
+        ofType(TendraActions.updateInfoFailed),
+        switchMap(() => afterAllClosed$.pipe(take(1))),
+        takeUntilDestroyed(),
+      )
       .subscribe(() => this.showUpdateBoilerInfoFailureDialog.set(true));
   }
 

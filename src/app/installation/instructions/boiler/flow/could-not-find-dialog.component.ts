@@ -23,7 +23,7 @@ import { DialogComponent } from '../../../../ui-kit/dialog/dialog.component';
         } @else {
           <p i18n>This model isn’t in our database yet. We’re currently working on adding more models to it.</p>
         }
-        <p i18n>Don’t worry. This will not affect how kivo° works.</p>
+        <p i18n>Don’t worry. This will not affect how kivo⁠° works.</p>
       </div>
       <div class="dialog-buttons">
         <button type="button" kivoButton i18n (click)="confirmation.emit()">OK</button>

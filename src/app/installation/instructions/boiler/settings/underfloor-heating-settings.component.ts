@@ -17,7 +17,7 @@ import { YesNoRowsComponent } from './yes-no-rows.component';
           [busy]="isUpdating()"
           (choose)="tendraFacade.updateUnderfloorHeatingInfo($event)"
         />
-        <p class="settings-hint" i18n>Select whether kivo° is controlling any underfloor heating in your home.</p>
+        <p class="settings-hint" i18n>Select whether kivo⁠° is controlling any underfloor heating in your home.</p>
       </section>
     </app-settings-page>
   `,
