@@ -5,6 +5,7 @@ import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import type { Theme } from './picture.ts';
 import { HEATING_SYSTEM_PICTURES } from './heating-system-pictures.ts';
+import { WIFI_PICTURES } from './wifi-pictures.ts';
 
 interface Picture {
   path: string;
@@ -164,6 +165,8 @@ export const PICTURES: Picture[] = [
   scene('ready-to-install/qnl-ready.png', 'qnl-ready'),
   scene('ready-to-install/qnl-ready.eco.gif', 'qnl-ready', 'eco'),
   { path: 'kivoProductPortfolio_3x.png', drawing: 'product-portfolio', theme: 'device', width: 1050 },
+
+  ...WIFI_PICTURES,
 
   { path: 'zv-retention/zv-convenience.svg', drawing: 'subscription/convenience', theme: 'auto' },
   ...['skill-owd', 'skill-valtry', 'skill-geofencing', 'skill-tendra', 'flow-temperature-optimization'].map(

@@ -71,6 +71,7 @@ const FIXTURES: Record<string, string> = {
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
   [TENDRA_HEAT_PUMP]: 'lumo',
+  'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
   [READINGS]: 'metered',
 };
@@ -223,6 +224,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await closeByKey(page, 'app-code-form');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
+  },
+  'Wi-Fi wizard': async (page) => {
+    const wizard = 'settings/home/rooms-and-devices/add-device/vlm-installation?serialNumber=ZP7417000002';
+    await openByAddress(page, `../${wizard}`);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await closeByKey(page, 'app-setup-method');
   },
   'searching the catalogue': async (page) => {
     const flow = '../settings/home/rooms-and-devices/device/XU7250018003/installation';
