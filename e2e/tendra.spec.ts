@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { START, type Simulator, expect, expectAccessible, test } from './support.ts';
+
+const INCIDENT = { id: 42, zoneName: 'Attic', detectedAt: START, status: 'NEW' };
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
@@ -133,6 +135,9 @@ test('an incident shows with its room, and a failed check never looks good', asy
   await page.goto('/en/main/home/tendra');
   await expect(button(page, 'Try again')).toBeVisible();
   await expect(heading(page, 'Everything looks good')).toHaveCount(0);
+  await page.route(/\/incidents$/, (route) => route.fulfill({ json: { incidents: [INCIDENT] } }));
+  await button(page, 'Try again').click();
+  await expect(page.locator('app-incident-status-widget')).toContainText('Your room Attic is not heating');
 });
 
 test('without the subscription the tile leads to the offer', async ({ home }) => {

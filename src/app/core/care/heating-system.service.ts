@@ -25,6 +25,8 @@ export class HeatingSystemService {
 
   /** The home has a radiator thermostat. */
   readonly hasQnl$ = this.fact(({ hasQnl }) => hasQnl);
+  /** The home has a temperature sensor or a wall thermostat. */
+  readonly hasYeOrBz$ = this.fact(({ hasYeOrBz }) => hasYeOrBz);
   readonly hasBoiler$ = this.fact(({ boiler }) => !!boiler?.present);
   readonly hasUnderfloorHeating$ = this.fact(({ underfloorHeating }) => !!underfloorHeating?.present);
   readonly showGenericHeatingImage$ = this.fact(showsGenericHeatingImage);

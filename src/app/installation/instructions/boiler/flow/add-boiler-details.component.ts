@@ -10,11 +10,11 @@ import { WebViewService } from '../../../../host/bridge/web-view.service';
 import { hasPageBehind, injectLeave } from '../../../../host/navigation/leave';
 import { NavigationHelper } from '../../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../../host/navigation/stack-router.service';
-import { ConfirmDialogComponent } from '../../../../ui-kit/dialog/confirm-dialog.component';
 import { DialogService } from '../../../../ui-kit/dialog/dialog.service';
 import { AddBoilerDetailsService } from './add-boiler-details.service';
 import { ConfirmBoilerComponent } from './confirm-boiler.component';
 import { CouldNotFindDialogComponent } from './could-not-find-dialog.component';
+import { RetryDialogComponent } from './retry-dialog.component';
 import { SelectBoilerComponent } from './select-boiler.component';
 import { SelectControllerComponent } from './select-controller.component';
 import { SelectManufacturerComponent } from './select-manufacturer.component';
@@ -24,8 +24,8 @@ import { SelectManufacturerComponent } from './select-manufacturer.component';
   selector: 'app-add-boiler-details',
   imports: [
     ConfirmBoilerComponent,
-    ConfirmDialogComponent,
     CouldNotFindDialogComponent,
+    RetryDialogComponent,
     SelectBoilerComponent,
     SelectControllerComponent,
     SelectManufacturerComponent,
@@ -52,7 +52,6 @@ export class AddBoilerDetailsComponent {
 
   protected readonly flow = inject(AddBoilerDetailsService);
   protected readonly showUpdateBoilerInfoFailureDialog = signal(false);
-  protected readonly failure = $localize`Changes could not be applied.`;
   protected readonly confirmTitle = $localize`Confirm model`;
   protected readonly goBack = injectLeave(() => (this.hasHistory() ? undefined : this.exit));
 
