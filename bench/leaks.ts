@@ -55,6 +55,7 @@ const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
 const TENDRA_HEAT_PUMP = 'Tendra with a heat pump';
+const INCIDENT = 'incident and self-fix';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -74,6 +75,7 @@ const FIXTURES: Record<string, string> = {
   'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
   [READINGS]: 'metered',
+  [INCIDENT]: 'failed-boiler',
 };
 
 /** Each opens something and closes it again. */
@@ -145,6 +147,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Price', exact: true }).click();
     await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
     await closeByKey(page, 'app-equira-hp-settings');
+  },
+  [INCIDENT]: async (page) => {
+    await openByAddress(page, 'incident-detection');
+    await closeByKey(page, PANE);
+    await page.locator('app-incident-notification button').waitFor();
+    await openByAddress(page, 'self-fix/CONTACT_INSTALLER');
+    await closeByKey(page, PANE);
   },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();

@@ -138,6 +138,10 @@ test('an incident shows with its room, and a failed check never looks good', asy
   await page.route(/\/incidents$/, (route) => route.fulfill({ json: { incidents: [INCIDENT] } }));
   await button(page, 'Try again').click();
   await expect(page.locator('app-incident-status-widget')).toContainText('Your room Attic is not heating');
+  await button(page, 'Troubleshooting').click();
+  await expect(page.locator('app-incident-information')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(heading(page, 'Heating issue detected')).toBeVisible();
 });
 
 test('without the subscription the tile leads to the offer', async ({ home }) => {
