@@ -135,7 +135,7 @@ test('an incident shows with its room, and a failed check never looks good', asy
   await page.goto('/en/main/home/tendra');
   await expect(button(page, 'Try again')).toBeVisible();
   await expect(heading(page, 'Everything looks good')).toHaveCount(0);
-  await page.route(/\/incidents$/, (route) => route.fulfill({ json: { incidents: [INCIDENT] } }));
+  await page.route(/\/incidents\b/, (route) => route.fulfill({ json: { incidents: [INCIDENT] } }));
   await button(page, 'Try again').click();
   await expect(page.locator('app-incident-status-widget')).toContainText('Your room Attic is not heating');
   await button(page, 'Troubleshooting').click();
