@@ -1,5 +1,6 @@
 // Every picture file below src/assets/images, and what it shows.
 import { readdirSync } from 'node:fs';
+import { CARE_PICTURES } from './care-pictures.ts';
 import { INSTRUCTION_PICTURES } from './instruction-pictures.ts';
 import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
@@ -66,6 +67,7 @@ export const PICTURES: Picture[] = [
     (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
   ),
   ...CATALOGUE_PICTURES,
+  ...CARE_PICTURES,
   ...pair('tariff/average', '-dark', 'average'),
   ...pair('add-device/label', '-dark', 'device-label'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),

@@ -54,6 +54,7 @@ const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
+const INCIDENT = 'incident and self-fix';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -71,7 +72,9 @@ const FIXTURES: Record<string, string> = {
   'Valtry wizard': 'presence',
   'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
+  'installation steps': 'installing-classic',
   [READINGS]: 'metered',
+  [INCIDENT]: 'failed-boiler',
 };
 
 /** Each opens something and closes it again. */
@@ -143,6 +146,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Price', exact: true }).click();
     await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
     await closeByKey(page, 'app-equira-hp-settings');
+  },
+  [INCIDENT]: async (page) => {
+    await openByAddress(page, 'incident-detection');
+    await closeByKey(page, PANE);
+    await page.locator('app-incident-notification button').waitFor();
+    await openByAddress(page, 'self-fix/CONTACT_INSTALLER');
+    await closeByKey(page, PANE);
   },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
@@ -226,6 +236,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.locator('app-installation-information [kivoButton]').first().click();
     await page.getByRole('searchbox').fill('Linea');
     await closeByKey(page, 'app-system-search img');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
+  },
+  'installation steps': async (page) => {
+    const flow = '../settings/home/rooms-and-devices/device/XU7250018504/installation';
+    await openByAddress(page, `${flow}/instruction/XU7250018504-0`);
+    await closeByKey(page, 'app-paginator');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
   },

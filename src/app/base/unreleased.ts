@@ -3,7 +3,6 @@
  * feature removes its line, and the compiler then names the places to open up.
  */
 export const UNRELEASED = {
-  installationInstructions: true,
   acInstallation: true,
   tendra: true,
 };
