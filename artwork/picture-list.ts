@@ -1,6 +1,7 @@
 // Every picture file below src/assets/images, and what it shows.
 import { readdirSync } from 'node:fs';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
+import { FRIM_PICTURES } from './frim-pictures.ts';
 import type { Theme } from './picture.ts';
 
 interface Picture {
@@ -171,6 +172,8 @@ export const PICTURES: Picture[] = [
   { path: 'valtry/good-job.svg', drawing: 'energy/good-job', theme: 'auto' },
   ...pair('tendra/heating-activity', '-dark', 'energy/heating-activity'),
   skillHeader('valtry-image', 'climate-report-button-flat'),
+
+  ...FRIM_PICTURES,
 
   skill('sorvo-skill-icon', 'sorvo'),
   skill('adaptive-heating-skill-icon', 'ai'),

@@ -4,6 +4,5 @@
  */
 export const UNRELEASED = {
   installationInstructions: true,
-  acInstallation: true,
   tendra: true,
 };
