@@ -18,6 +18,13 @@ const ENCODING = [
   '-vf scale=out_color_matrix=bt709,format=yuv420p -colorspace bt709 -color_primaries bt709 -color_trc iec61966-2-1',
 ].flatMap((options) => options.split(' '));
 
+/** A moving picture keeps its transparent ground. */
+const WEBP = '-c:v libwebp_anim -pix_fmt bgra -lossless 1 -loop 0 -threads 2'.split(' ');
+
+/** A GIF gets a palette of its own, which holds the colour of its ground exactly. */
+const GIF = ['-vf', 'fps=12,split[a][b];[a]palettegen=reserve_transparent=1[p];[b][p]paletteuse=dither=none'];
+const FORMATS = { mp4: ENCODING, webp: WEBP, gif: GIF, png: ['-pred', 'mixed'] };
+
 async function png(page: Page, svg: string, width: number): Promise<Buffer> {
   const data = await page.evaluate(
     async ([source, wide]) => {
@@ -40,14 +47,16 @@ async function film(page: Page, video: Video): Promise<void> {
   mkdirSync(dirname(base), { recursive: true });
   if (video.withStill) writeFileSync(`${base}.svg`, video.frame(0));
 
-  const count = video.seconds * FRAMES_PER_SECOND;
+  const count = video.seconds * FRAMES_PER_SECOND || 1;
   const frames: Buffer[] = [];
   for (let index = 0; index < count; index++) frames.push(await png(page, video.frame(index / count), video.width));
   const source = ['-f', 'image2pipe', '-framerate', String(FRAMES_PER_SECOND), '-i', '-'];
-  execFileSync('ffmpeg', ['-y', '-v', 'error', ...source, ...ENCODING, `${base}.mp4`], { input: Buffer.concat(frames) });
+  const file = `${base}.${video.format ?? 'mp4'}`;
+  const encoding = FORMATS[video.format ?? 'mp4'];
+  execFileSync('ffmpeg', ['-y', '-v', 'error', ...source, ...encoding, file], { input: Buffer.concat(frames) });
 
-  const { size } = statSync(`${base}.mp4`);
-  if (size > MAX_BYTES) throw new Error(`${video.path}.mp4 has ${size} bytes; make it shorter, smaller or calmer`);
+  const { size } = statSync(file);
+  if (size > MAX_BYTES) throw new Error(`${file} has ${size} bytes; make it shorter, smaller or calmer`);
 }
 
 const browser = await chromium.launch({ executablePath: findBrowser() });

@@ -1,5 +1,6 @@
 // Every picture file below src/assets/images, and what it shows.
 import { readdirSync } from 'node:fs';
+import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import { FRIM_PICTURES } from './frim-pictures.ts';
 import type { Theme } from './picture.ts';
@@ -143,6 +144,7 @@ export const PICTURES: Picture[] = [
   added('jt', 'jt'),
   added('nv', 'nv'),
   added('mf', 'mf'),
+  ...PAIRING_PICTURES,
 
   scene('bridge-needed/NV_BZ.gif', 'bridge-and-bz'),
   scene('bridge-needed/NV_BZ.black.gif', 'bridge-and-bz', 'black'),

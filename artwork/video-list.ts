@@ -1,6 +1,7 @@
 // Every video below src/assets/images, and what it shows.
 import { matchingPressButton, matchingStart } from './videos/ac-matching.ts';
 import { standardMode, thermostatMode } from './videos/ac-modes.ts';
+import { PAIRING_VIDEOS } from './videos/pairing.ts';
 import { velinoRings } from './videos/velino-rings.ts';
 
 export interface Video {
@@ -13,9 +14,12 @@ export interface Video {
   frame(moment: number): string;
   /** Also writes the first picture as an SVG file, for pages that show it until the video plays. */
   withStill?: boolean;
+  /** A picture for an `img`, in place of an MP4 file. WebP and PNG need no ground, and a PNG lasts 0 seconds. */
+  format?: 'webp' | 'gif' | 'png';
 }
 
 export const VIDEOS: Video[] = [
+  ...PAIRING_VIDEOS,
   { path: 'settings/thermostatic', width: 720, seconds: 6, frame: thermostatMode('light') },
   { path: 'settings/thermostatic-dark', width: 720, seconds: 6, frame: thermostatMode('dark') },
   { path: 'frim-installation-flow/matching-start', width: 640, seconds: 3, frame: matchingStart('light') },

@@ -222,6 +222,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
   },
+  'pairing a device': async (page) => {
+    const step = 'add-device/activate-smart-thermostat?serialNumber=XU7216000002&deviceType=XU72';
+    await openByAddress(page, `../settings/home/rooms-and-devices/${step}`);
+    await closeByKey(page, 'app-step-video');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
+  },
   'order of rooms': async (page) => {
     await page.getByRole('button', { name: 'Change room order' }).click();
     await closeByKey(page, PANE);

@@ -28,9 +28,12 @@ export function knownDeviceType(serialNo: string, code: string | number): string
 export function addDevice(home: Home, serialNo: string, now: number): Device {
   const device = makeDevice(now, serialNo, null);
   home.devices[serialNo] = device;
+  // Sensors come with the firmware that has the shorter factory reset, wall thermostats with the one before.
+  if (device.deviceType === 'YE74') device.currentFwVersion = '251.1';
   const isForRooms = /^(DX|XU|YE)/.test(device.deviceType);
-  if (isForRooms || isLumo(home) || device.deviceType.startsWith('UJ')) device.connectionState.value = false;
-  if (!isLumo(home) && isForRooms) device.waitsForPairing = true;
+  const isPaired = !isLumo(home) && (isForRooms || device.deviceType === 'NV71');
+  if (isPaired || isLumo(home) || device.deviceType.startsWith('UJ')) device.connectionState.value = false;
+  if (isPaired) device.waitsForPairing = true;
   if (isLumo(home) && isForRooms) moveToNewRoom(home, device, 'New room', now).connected = false;
   if (isLumo(home) && !isForRooms) device.needsThreadSetup = true;
   return device;

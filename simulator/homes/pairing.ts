@@ -7,8 +7,10 @@ const PAIRING_TIME = 6000;
 export function pairDevices(home: Home, now: number): void {
   const devices = Object.values(home.devices);
   const bridge = devices.find(({ inPairingMode }) => inPairingMode);
-  for (const device of devices) {
-    if (!device.waitsForPairing || !bridge) continue;
+  if (!bridge) return;
+  // A new bridge has to reach the internet itself first.
+  for (const device of bridge.connectionState.value ? devices : [bridge]) {
+    if (!device.waitsForPairing) continue;
     device.connectsAt ??= iso(now + PAIRING_TIME);
     if (Date.parse(device.connectsAt) > now) continue;
     device.connectionState = { value: true, timestamp: iso(now) };

@@ -8,6 +8,7 @@ import { DeviceListResolver } from '../../core/devices/device-list.resolver';
 import { AddDeviceDatadogRumService } from './frame/add-device-datadog-rum.service';
 import { AddDeviceOverlayHostComponent } from './frame/add-device-overlay-host.component';
 import { WITHOUT_DEVICE, addDeviceRedirectGuard, deviceNeededGuard } from './frame/add-device.guards';
+import { pairingSteps } from './pairing/pairing-steps.routes';
 import { registrationSteps } from './registration-steps.routes';
 
 /** All steps of adding a device, in one panel. */
@@ -23,6 +24,7 @@ export const addDeviceRoutes = (wizardSteps: Routes): Routes => [
     children: [
       { path: '', pathMatch: 'full', data: WITHOUT_DEVICE, canActivate: [addDeviceRedirectGuard], children: [] },
       ...registrationSteps,
+      ...pairingSteps,
       ...wizardSteps,
     ],
   },

@@ -10,3 +10,6 @@ export { WITHOUT_DEVICE } from './frame/add-device.guards';
 export { AddDeviceService } from './frame/add-device.service';
 export type { LineLumoDevice, ThreadBorderRouterList } from './frame/add-device.service';
 export { AddDeviceProcessingService } from './found/add-device-processing.service';
+export { ConnectionPanelComponent } from './pairing/connection-panel.component';
+export { DEVICE_STEP, DeviceStepComponent } from './pairing/device-step.component';
+export { StepVideoComponent } from './pairing/step-video.component';

@@ -10,7 +10,14 @@ import { injectHomeBridge } from '../frame/home-bridge';
 import { EntryWay, decideRegistration } from './registration-decision';
 
 export type CodeProblem =
-  'invalid-code' | 'not-found' | 'unsupported' | 'already-registered' | 'bridge-needed' | 'app-required' | 'failed';
+  | 'invalid-code'
+  | 'not-found'
+  | 'unsupported'
+  | 'already-registered'
+  | 'bridge-needed'
+  | 'not-a-bridge'
+  | 'app-required'
+  | 'failed';
 
 /** Base of the three steps that read a code: asks who owns the device, and goes on or names the problem. */
 export abstract class CodeEntryStep extends AddDeviceStep {

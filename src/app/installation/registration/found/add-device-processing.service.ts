@@ -30,6 +30,8 @@ export interface AddDeviceRequest {
   code: DeviceCode;
   /** For classic devices. */
   bridge?: Device;
+  /** For a classic bridge that is added on the way, and so has no installation of its own. */
+  nextStep?: () => void;
   /** For devices of the Lumo line. */
   homeLumoConnectionStatus?: HomeLumoConnectionStatus;
 }
@@ -111,12 +113,19 @@ export class AddDeviceProcessingService {
     this.sync.triggerHomeReloadAll();
   }
 
-  private continueWith({ deviceType, serialNumber, bridge, homeLumoConnectionStatus }: AddDeviceRequest): void {
+  private continueWith({
+    deviceType,
+    serialNumber,
+    bridge,
+    nextStep,
+    homeLumoConnectionStatus,
+  }: AddDeviceRequest): void {
     this.handedOver(serialNumber);
     if (!isLumoDevice(deviceType)) {
       this.deviceFacade
         .loadDeviceList()
         .subscribe({ next: ({ length }) => this.tracker.setNumberOfDevices(length), error: () => undefined });
+      if (nextStep) return nextStep();
       return this.addDeviceService.continuePreLineLumoInstallation(deviceType, serialNumber, bridge);
     }
     this.reloadHome();

@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { expect, expectAccessible, test } from './support.ts';
+
+const FLOW = '/en/web-view/settings/home/rooms-and-devices/add-device';
+const [THERMOSTAT, SENSOR] = ['DX7416000013', 'YE7416000099'];
+const PAYLOAD = 'MT:Y.K9042C00KA0648G00';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
+const shows = (page: Page, name: string | RegExp) => expect(page.getByRole('heading', { name }).last()).toBeVisible();
+const storedCodes = (page: Page) =>
+  page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('registrationInfo')));
+
+/** Presses the button of each step, once that step shows. */
+async function walk(page: Page, ...steps: [heading: string | RegExp, press?: string][]): Promise<void> {
+  for (const [heading, press = 'Continue'] of steps) {
+    await shows(page, heading);
+    await button(page, press).click();
+  }
+}
+
+async function scan(page: Page, serialNumber: string, os: 'ANDROID' | 'IOS', version: string): Promise<PhonePage> {
+  const phone = await PhonePage.open(page, `${FLOW}/native-device-scan`, { os, version });
+  await shows(page, 'Add device');
+  await phone.push('onMatterQrCode', { serialNumber, passcode: '16130013', matterOnboardingPayload: PAYLOAD });
+  return phone;
+}
+
+for (const [os, version] of [
+  ['ANDROID', '8.61.0'],
+  ['IOS', '8.31.0'],
+] as const)
+  test(`${os}: a sensor comes online after a missing permission and two resets`, async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'unsubscribed-lumo' });
+    await simulator.signIn();
+    const phone = await scan(page, SENSOR, os, version);
+    await walk(page, ['Device found', 'Add to home'], ['Power your device']);
+    await phone.failNext('no-location');
+    await walk(page, ['Confirm distance from device']);
+    await shows(page, os === 'IOS' ? 'Allow Bluetooth' : 'Allow location access');
+    await phone.failNext('not-found');
+    await button(page, 'Search again').click();
+    await walk(page, [/^We couldn’t find/, 'Initiate Factory Reset']);
+    await expect(page).toHaveURL(/nym-lumo-factory-reset\?.*prevStep=confirm-distance$/);
+    await expect(page.getByText('for 5 seconds')).toBeVisible();
+    await phone.failNext('not-found');
+    await walk(page, ['Factory Reset'], [/^We still couldn’t find/, 'Retry Factory Reset'], ['Factory Reset']);
+
+    await shows(page, 'Your Nymra is connected');
+    await expect(page).toHaveURL(/nym-lumo-matter-commissioning-v2\?/);
+    const registeredBorderRouters = [{ deviceType: 'NV72', serialNumber: 'NV7250004100', connected: true }];
+    expect(await phone.payloadsOf('commissionMatterDevice')).toEqual([
+      { serialNumber: SENSOR, matterOnboardingPayload: PAYLOAD, registeredBorderRouters },
+    ]);
+    expect(await storedCodes(page)).toEqual([]);
+    await page.reload();
+    await walk(page, ['Your Nymra is connected']);
+    await expect(page).toHaveURL(new RegExp(`device/${SENSOR}`));
+  });
+
+test('an old phone app commissions a thermostat without a bridge, at the second attempt', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'empty-home' });
+  await simulator.signIn();
+  const connect = () =>
+    walk(
+      page,
+      ['Device found', 'Add to home'],
+      ["Couldn't find a connected Bridge", 'Skip'],
+      [/^Remove the battery$/],
+      ['Remove the battery strip'],
+      ['Power your device'],
+      ['Choose your language'],
+      ['Make sure your device is ready', 'Connect'],
+    );
+
+  let phone = await scan(page, THERMOSTAT, 'ANDROID', '8.54.0');
+  await phone.failNext('thread');
+  await connect();
+  await shows(page, 'Device not connected');
+  await expect(page).toHaveURL(/qnl-lumo-matter-commissioning\?/);
+  await expect(page.getByText('your Quonel is on')).toBeAttached();
+  await expectAccessible(page);
+  await button(page, 'Scan code again').click();
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'QR_CODE_SCANNER' } }]);
+
+  phone = await scan(page, THERMOSTAT, 'ANDROID', '8.54.0');
+  await connect();
+  await shows(page, 'Your Quonel is connected');
+  expect(await phone.payloadsOf('commissionMatterDevice')).toEqual([
+    { serialNumber: THERMOSTAT, matterOnboardingPayload: PAYLOAD },
+  ]);
+});
+
+test('a newer phone app adds a device without a bridge only when the user skips', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'empty-home' });
+  await simulator.signIn();
+  await scan(page, 'XU7416000098', 'IOS', '8.31.0');
+  await walk(page, ['Device found']);
+  await shows(page, "Couldn't find a connected Bridge");
+  expect(JSON.stringify(await simulator.world())).not.toContain('XU7416000098');
+  await button(page, 'Skip').click();
+  await walk(page, ['Power your device'], ['Confirm distance from device']);
+  await shows(page, 'Your Brisel is connected');
+});
+
+test('the device page configures the Thread network, after a failure', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'unsubscribed-lumo' });
+  await simulator.signIn();
+  const phone = await PhonePage.open(page, FLOW.replace('add-device', 'device/NV7250004100'));
+  await phone.failNext('thread');
+  await page.getByRole('button', { name: /Thread border router/i }).click();
+  await expect(page.getByText('Unable to configure your Bridge')).toBeVisible();
+  await button(page, 'Try again').click();
+  await button(page, 'Done').click();
+  await expect(page).not.toHaveURL(/add-device/);
+  expect(await phone.payloadsOf('configureThreadNetwork')).toHaveLength(2);
+});
