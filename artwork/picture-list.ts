@@ -1,5 +1,6 @@
 // Every picture file below src/assets/images, and what it shows.
 import { readdirSync } from 'node:fs';
+import { INSTRUCTION_PICTURES } from './instruction-pictures.ts';
 import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import { FRIM_PICTURES } from './frim-pictures.ts';
@@ -60,6 +61,7 @@ export const PICTURES: Picture[] = [
   { path: 'common/something-went-wrong.svg', drawing: 'something-went-wrong', theme: 'auto' },
   { path: 'consent/analytics-consent-illustration.svg', drawing: 'analytics-consent', theme: 'auto' },
   { path: 'tariff/asset-selection.svg', drawing: 'asset-selection', theme: 'auto' },
+  ...INSTRUCTION_PICTURES,
   ...['customer-number', 'email', 'linked', 'not-linked'].map(
     (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
   ),

@@ -16,6 +16,7 @@ import { equira } from './equira.ts';
 import { heatPump } from './heat-pump.ts';
 import { home } from './home.ts';
 import { hotWater } from './hot-water.ts';
+import { instructionPictures } from './instruction-steps/pictures.ts';
 import { instructions } from './instructions.ts';
 import { lumoDevices } from './lumo-devices.ts';
 import { lumoRooms } from './lumo-rooms.ts';
@@ -59,5 +60,6 @@ export function backends(app: FastifyInstance): void {
 
   registrationEndpoint(app, base('crumboApi'));
   catalogueEndpoint(app, base('zarnApi'));
+  instructionPictures(app);
   outsideServices(app);
 }

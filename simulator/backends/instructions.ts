@@ -3,89 +3,16 @@ import type { Api, Call } from '../http/api.ts';
 import { found, Refusal } from '../http/refusal.ts';
 import { orNull } from '../http/shape.ts';
 import { SYSTEMS } from '../graphql/catalogue-data.ts';
+import { instructionFlow } from './instruction-steps/flow.ts';
 
 type Kind = 'DEFAULT' | 'BRIDGING' | 'TEMP_SENSOR' | 'RADIATOR_THERMOSTAT';
-
-const text = (words: string) => ({ contentType: 'Text', text: words });
-const picture = (name: string) => ({ contentType: 'Picture', pictureURL: `assets/images/products/tavra/${name}.png` });
-const step = (description: string, ...pages: object[][]) => ({
-  description,
-  subSteps: pages.map((contents) => ({ contents })),
-});
-
-const POWER_OFF = step('Switch off the power', [
-  {
-    contentType: 'Alert',
-    type: { name: 'warn' },
-    alert: '**Danger of electric shock.** Switch off the fuse of your heating.',
-  },
-  text('Check that the display of your heating is dark.'),
-]);
-const CONNECTION = {
-  contentType: 'ConnectionPanel',
-  notConnectedText: 'Waiting for the device …',
-  connectedText: 'The device is connected.',
-};
-
-/** The last step of every list is the one that ends the instructions. */
-const STEPS: Record<Kind, object[]> = {
-  DEFAULT: [
-    POWER_OFF,
-    step('Look at the old thermostat', [
-      picture('BZ'),
-      {
-        contentType: 'UserInput',
-        inputKey: 'wires',
-        widget: 'Buttons',
-        explanation: 'How many wires lead into it?',
-        labelByValue: [
-          { value: '2', label: 'Two' },
-          { value: '3', label: 'Three' },
-        ],
-      },
-    ]),
-    step(
-      'Connect the wires',
-      [text('Put the first wire into **COM** and the second one into **NO**.')],
-      [text('Pull gently at each wire. It must not come loose.')],
-    ),
-    step('Mount the device', [picture('BZ'), text('Hang it onto its wall plate until it clicks.'), CONNECTION]),
-  ],
-  BRIDGING: [
-    POWER_OFF,
-    step('Bridge the old thermostat', [text('Take the two wires out and join them with the clamp from the box.')]),
-    step('Put the cover back', [text('The old thermostat now stays on for good.')]),
-  ],
-  TEMP_SENSOR: [
-    step('Find a place', [text('Chest height, away from windows, lamps and radiators.')]),
-    step('Mount the device', [picture('BZ'), text('Use the adhesive strips or the screws from the box.'), CONNECTION]),
-  ],
-  RADIATOR_THERMOSTAT: [
-    step('Remove the old thermostat', [picture('QNL'), text('Turn it to the highest number and unscrew it by hand.')]),
-    step('Mount the new one', [
-      text('Turn the ring until it is hand-tight.'),
-      {
-        contentType: 'DevicePropertyPanel',
-        deviceProperty: 'mountingState.value',
-        states: [
-          {
-            type: 'inProgress',
-            values: ['UNMOUNTED', 'CALIBRATING'],
-            text: 'The thermostat is getting to know the valve.',
-          },
-          { type: 'success', values: ['CALIBRATED'], text: 'Done. The thermostat fits.' },
-        ],
-      },
-    ]),
-  ],
-};
 
 /** Support is quicker here than in life, so that its answer can be seen. */
 const SUPPORT_ANSWERS_AFTER_MS = 60_000;
 
 const systemOf = (systemId: number | undefined) => SYSTEMS.find(({ id }) => id === String(systemId));
 
-/** Writes the installation instructions of a device and leads through them. */
+/** Writes the installation instructions of a device and takes its support requests. */
 export function instructions(api: Api): void {
   const path = '/devices/:serial/instructions';
   const listOf = ({ home, params, now }: Call<unknown>): Open[] => {
@@ -139,17 +66,5 @@ export function instructions(api: Api): void {
       of(call)['supportAnswersAt'] = call.now + SUPPORT_ANSWERS_AFTER_MS;
     });
 
-  const goTo = (call: Call<unknown>, change: (step: number) => number) => {
-    const instruction = of(call);
-    const steps = STEPS[instruction['instructionType'] as Kind];
-    const index = Math.min(steps.length - 1, Math.max(0, change(Number(instruction['step']))));
-    Object.assign(instruction, { step: index, progress: 'IN_PROGRESS' });
-    return { ...steps[index], isFirstStep: index === 0, isLastStep: index === steps.length - 1 };
-  };
-  const flow = `${path}/:id/flow`;
-  const locale = { locale: 'string' } as const;
-  api.put(flow, locale, (call) => goTo(call, () => 0));
-  api.post(`${flow}/getCurrentStep`, locale, (call) => goTo(call, (step) => step));
-  api.post(`${flow}/traverseToNextStep`, locale, (call) => goTo(call, (step) => step + 1));
-  api.post(`${flow}/traverseToPreviousStep`, locale, (call) => goTo(call, (step) => step - 1));
+  instructionFlow(api, `${path}/:id/flow`, of);
 }

@@ -96,6 +96,8 @@ export interface Device extends Open {
   /** Has never been connected; the bridge must be told to look for it. */
   waitsForPairing?: boolean;
   connectsAt?: string;
+  /** A radiator thermostat that has just been mounted knows its valve by then. */
+  calibratedAt?: string;
   /** A border router that has not joined the home's Thread network yet. */
   needsThreadSetup?: boolean;
   /** A new bridge: the id of the installation in which it takes over from the old one. */

@@ -1,3 +1,4 @@
+import { calibrateValves } from './calibration.ts';
 import { HOUR, iso, localMoment, MINUTE, type LocalMoment } from './local-time.ts';
 import { isLumo, type HeatPump, type Home, type Room, type Setting } from './model.ts';
 import { pairDevices } from './pairing.ts';
@@ -46,6 +47,7 @@ export function settle(home: Home, now: number): void {
   if (Object.values(home.rooms).some(({ openWindow }) => openWindow)) home.airedAt = iso(now);
   followPhones(home);
   pairDevices(home, now);
+  calibrateValves(home, now);
   updateHolidayMode(home, now);
   endReverseTrial(home, now);
   const { hotWater, heatPump } = home;

@@ -32,7 +32,7 @@ import { dayOf, shiftDay } from '../data/report-days';
 import { ClimateReportZvUpsellingComponent } from './climate-report-zv-upselling.component';
 import { Layer, layerSwitches } from './layer-switches';
 import { ShownDay } from './shown-day.service';
-import { SwipeDirective } from './swipe.directive';
+import { SwipeDirective } from '../../../ui-kit/behaviours/swipe.directive';
 
 const SLIDE_MS = 400;
 const TITLE = $localize`Climate Report`;

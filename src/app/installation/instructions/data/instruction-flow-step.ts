@@ -18,9 +18,11 @@ export type InstructionStepContent =
       labelByValue: { value: string; label: string }[];
       imageByValue?: { value: string; imageURL: string }[];
     }
-  | { contentType: 'Alert'; type: { name: 'warn' | 'info' }; alert: string }
+  | { contentType: 'Alert'; type?: { name: 'warn' | 'info' }; alert: string }
   | { contentType: 'ConnectionPanel'; notConnectedText: string; connectedText: string }
   | { contentType: 'DevicePropertyPanel'; deviceProperty: string; states: DevicePropertyState[] };
+
+export type Block<Kind> = Extract<InstructionStepContent, { contentType: Kind }>;
 
 /** One step of an instruction, as the backend leads through it. */
 export interface InstructionFlowStep {

@@ -1,4 +1,15 @@
 import { Component, DestroyRef, inject } from '@angular/core';
+import { BridgingInformationComponent } from '../bridging/bridging-information.component';
+import { BridgingInstructionsOverviewComponent } from '../bridging/bridging-instructions-overview.component';
+import { BridgingRtSelectorComponent } from '../bridging/bridging-rt-selector.component';
+import { InstallationCompleteComponent } from '../completion/installation-complete.component';
+import { InstallationHelpComponent } from '../completion/installation-help.component';
+import { InstructionFeedbackComponent } from '../completion/instruction-feedback.component';
+import { InstructionPowerCheckComponent, InstructionResumeComponent } from '../completion/resume-screens';
+import { InstallationInformationComponent } from '../overview/installation-information.component';
+import { InstallationOverviewComponent } from '../overview/installation-overview.component';
+import { SupportRequestedComponent } from '../overview/support-screens';
+import { TemperatureSensorConfirmationComponent } from '../overview/temperature-sensor-confirmation.component';
 import { BoilerSelectorComponent, HeatPumpSelectorComponent, SystemSelectorComponent } from '../selection/selectors';
 import {
   CouldNotFindBoilerDialogComponent,
@@ -13,12 +24,24 @@ import { InstallationFlowService } from './installation-flow.service';
   selector: 'app-installation-flow',
   imports: [
     BoilerSelectorComponent,
+    BridgingInformationComponent,
+    BridgingInstructionsOverviewComponent,
+    BridgingRtSelectorComponent,
     CompatibleScreenComponent,
     CouldNotFindBoilerDialogComponent,
     CouldNotFindSystemDialogComponent,
     HeatPumpSelectorComponent,
     IncompatibleScreenComponent,
+    InstallationCompleteComponent,
+    InstallationHelpComponent,
+    InstallationInformationComponent,
+    InstallationOverviewComponent,
+    InstructionFeedbackComponent,
+    InstructionPowerCheckComponent,
+    InstructionResumeComponent,
+    SupportRequestedComponent,
     SystemSelectorComponent,
+    TemperatureSensorConfirmationComponent,
   ],
   templateUrl: './installation-flow.component.html',
   styles: `

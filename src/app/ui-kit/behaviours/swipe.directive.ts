@@ -1,7 +1,5 @@
 import { Directive, effect, input, output } from '@angular/core';
 
-const SWIPE_PX = 150;
-
 /** Tells of a long sideways move of a finger or the mouse, when it ends. */
 @Directive({
   selector: '[appSwipe]',
@@ -14,6 +12,8 @@ const SWIPE_PX = 150;
 export class SwipeDirective {
   /** Switched off for a moment, it also drops the move that is under way. */
   readonly enabled = input.required<boolean>({ alias: 'appSwipe' });
+  /** In pixels. */
+  readonly swipeDistance = input(150);
   readonly swipedLeft = output();
   readonly swipedRight = output();
 
@@ -33,7 +33,7 @@ export class SwipeDirective {
   protected end({ clientX, clientY }: PointerEvent): void {
     const { start } = this;
     this.start = undefined;
-    if (!start || Math.abs(clientX - start.x) < Math.max(SWIPE_PX, Math.abs(clientY - start.y))) return;
+    if (!start || Math.abs(clientX - start.x) < Math.max(this.swipeDistance(), Math.abs(clientY - start.y))) return;
     (clientX < start.x ? this.swipedLeft : this.swipedRight).emit();
   }
 }

@@ -1,0 +1,193 @@
+import type { Page } from '@playwright/test';
+import { Finger, pointOf } from './fingers.ts';
+import { PhonePage } from './phone.ts';
+import { expect, expectAccessible, test } from './support.ts';
+
+const DEVICE = '/en/main/settings/home/rooms-and-devices/device';
+const [THERMOSTAT, HALF_WIRED, UNREVIEWED] = ['XU7250018503', 'XU7250018504', 'XU7250018505'];
+const [SENSOR, RECEIVER, EXTENSION] = ['YE7250018507', 'HN7250018508', 'KD7250018509'];
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('dialog').getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const openInstructions = (page: Page) => page.getByRole('button', { name: 'Installation Instructions' }).click();
+
+/** Presses the buttons in turn. A name that begins with "#" is a heading to wait for, one with "✓" a box to tick. */
+async function press(page: Page, ...names: string[]): Promise<void> {
+  for (const name of names)
+    if (name.startsWith('#')) await expect(heading(page, name.slice(1))).toBeVisible();
+    else if (name.startsWith('✓')) await page.getByText(name.slice(1)).click();
+    else await button(page, name).click();
+}
+
+test.beforeEach(async ({ simulator }, { title }) => {
+  await simulator.start({ fixture: title.includes('phone app') ? 'installing-lumo' : 'installing-classic' });
+  await simulator.signIn();
+});
+
+test('a thermostat is wired with a break in between and rated, and a sensor follows', async ({ page, simulator }) => {
+  await page.goto(`${DEVICE}/${THERMOSTAT}`);
+  await openInstructions(page);
+  await expect(page.getByText('Hestia Dial')).toBeVisible();
+  await expectAccessible(page);
+  await press(page, 'View instructions', '#Before you start', 'Next', '#Switch off the power');
+  await expect(button(page, 'Next')).toBeDisabled();
+  await press(page, '✓The circuit breaker is off.', 'Next', '#Open the old thermostat');
+  await expect(button(page, 'Previous page')).toBeDisabled();
+  await press(page, 'Next page', '✓The tester shows 0 V at', 'Next page', 'Three wires: L, SL and N');
+  await expectAccessible(page);
+  await press(page, 'Next', '#Label the wires');
+  await page.getByRole('textbox').fill('A brown');
+  await press(page, 'Page 2 of 2');
+  await page.getByRole('radio', { name: 'Wood' }).check();
+  await press(page, 'Next', '#Fix the back plate');
+  expect((await simulator.requests('POST traverseToNextStep')).map(({ body }) => body).slice(2)).toEqual([
+    { locale: 'en-GB', userInput: { noVoltage: 'confirmed', wires: 'old-three-wires' } },
+    { locale: 'en-GB', userInput: { notes: 'A brown', wall: 'wood' } },
+  ]);
+
+  await page.keyboard.press('Escape');
+  await openInstructions(page);
+  await press(page, 'View instructions', '#You have previously viewed these instructions', 'Continue');
+  await press(page, '#Switch off mains power');
+  await expect(button(page, 'Continue')).toBeDisabled();
+  await press(page, '✓I confirm that the power', 'Continue', '#Fix the back plate', 'Next');
+  await expect(page.getByRole('row', { name: 'C P (parking)' })).toBeVisible();
+  await press(page, 'Next page', '✓All wires hold.', 'Next', '#Mount the Brisel', 'Next', 'Finish');
+  expect(await simulator.requests('PUT /flow')).toMatchObject([{ body: { locale: 'en-GB', countryCode: 'DEU' } }]);
+
+  await press(page, '#Congratulations!');
+  await page.getByRole('radio').nth(3).click();
+  await expect(page).toHaveURL(/FEEDBACK\?.*rating=4/);
+  await page.getByRole('checkbox', { name: 'Connecting the wires' }).check();
+  await expectAccessible(page);
+  await press(page, 'Send feedback');
+  await expect(page).toHaveURL(`${DEVICE}/${THERMOSTAT}`);
+
+  await page.getByRole('button', { name: 'Rooms and devices' }).click();
+  await page.getByText(SENSOR).click();
+  await openInstructions(page);
+  await press(page, 'View instructions', 'Screws', 'Next');
+  await expect(page.getByText('Waiting for your Nymra to connect.')).toBeVisible();
+  await expect(async () => {
+    await simulator.pass(4000);
+    await expect(page.getByText('Your Nymra is connected.')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await press(page, 'Finish');
+  await expect(page.getByText('instructions for the kivo\u2060° Nymra.')).toBeVisible();
+  await simulator.forgetRequests();
+  await simulator.pass(3000);
+  expect(await simulator.requests(`GET /devices/${SENSOR}`)).toEqual([]);
+});
+
+test('the old thermostat is bridged after the receiver is wired', async ({ page }) => {
+  await page.goto(`${DEVICE}/${RECEIVER}/installation/INSTALLATION_COMPLETE?instructionId=${RECEIVER}-0`);
+  await press(page, '#One more thing to do');
+  await expect(page.getByText('How easy was it')).toBeHidden();
+  await press(page, 'Continue', 'Select room thermostat model', 'Back', 'Select room thermostat model');
+  await page.getByRole('searchbox').fill('Calduro Air');
+  await press(page, 'Calduro Air', 'Confirm model selection', 'View instructions');
+  await press(page, '✓The circuit breaker is off.', 'Next', 'Next page', '✓The tester shows 0 V at', 'Next');
+  await press(page, '#Join the two wires', 'Next page', '✓Both wires hold.', 'Next', 'Finish');
+  await expect(page.getByText('for the selected room thermostat. It is now deactivated.')).toBeVisible();
+  await press(page, 'Back', '#Close the cover');
+});
+
+test('a receiver without a thermostat in its home is incomplete', async ({ page, simulator }) => {
+  await simulator.patch({
+    homes: {
+      185: {
+        devices: { [THERMOSTAT]: null, [HALF_WIRED]: null, [UNREVIEWED]: null, XU7250018506: null, [SENSOR]: null },
+        instructions: {
+          [RECEIVER]: [{ id: 'a', instructionType: 'DEFAULT', system: { id: 30 }, device: { deviceType: 'HN72' } }],
+        },
+      },
+    },
+  });
+  await page.goto(`${DEVICE}/${RECEIVER}/installation/INSTALLATION_COMPLETE?instructionId=a`);
+  await expect(page.getByText('you need to add your Nymra.')).toBeVisible();
+});
+
+test('a support request counts as sent only when it was accepted', async ({ page, simulator }) => {
+  await page.goto(`${DEVICE}/${UNREVIEWED}/installation`);
+  await press(page, '#Selected devices');
+  await simulator.answer({ method: 'POST', path: 'Ticket', status: 404 });
+  await press(page, 'Send support request');
+  await expect(page.getByRole('alert')).toHaveText('Your request was not sent. Please try again.');
+  await simulator.answer({ method: 'POST', path: 'Ticket', delayMs: 300 });
+  await button(page, 'Send support request').dblclick();
+  await press(page, '#Support request sent');
+  expect(await simulator.requests('POST compatibilityReviewTicket')).toHaveLength(2);
+
+  await page.goto(`${DEVICE}/${EXTENSION}/installation`);
+  await press(page, 'View bridging instructions', 'Send support request', '#Support request sent');
+  expect(await simulator.requests(`POST ${EXTENSION}-1/instructionsRequestTicket`)).toHaveLength(1);
+});
+
+test('a move whose answer was lost skips no step and loses no answer', async ({ page, simulator }) => {
+  await page.goto(`${DEVICE}/${HALF_WIRED}/installation/instruction/${HALF_WIRED}-0`);
+  await press(page, 'Next page', '✓All wires hold.');
+  await simulator.answer({ method: 'POST', path: 'traverseToNextStep', status: 500 });
+  await press(page, 'Next');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect(page.getByRole('checkbox')).toBeChecked();
+
+  const [{ path, body }] = await simulator.requests('POST traverseToNextStep');
+  const authorization = `Bearer ${(JSON.parse(simulator.users[0].token) as { access_token: string }).access_token}`;
+  await expect(await page.request.post(path, { data: body, headers: { authorization } })).toBeOK();
+  await press(page, 'Next', '#Mount the Brisel');
+});
+
+test('bad content runs nothing and leaves the step usable', async ({ page, simulator }) => {
+  const contents = [
+    { contentType: 'Hologram' },
+    { contentType: 'UserInput', widget: 'Dial', inputKey: 'x', labelByValue: [{ value: '1', label: 'One' }] },
+    { contentType: 'Picture', pictureURL: 'http://pictures.example/gone.png' },
+    {
+      contentType: 'Text',
+      text: '<script>document.title="ran"</script><b onclick="document.title=`ran`">Bold</b>\n\n[Link](javascript:document.title="ran")',
+    },
+  ];
+  const asked: string[] = [];
+  await page.route(/pictures\.example/, (route) => (asked.push(route.request().url()), route.abort()));
+  await simulator.answer({ path: 'getCurrentStep', body: { description: 'Odd', subSteps: [{ contents }] } });
+  await page.goto(`${DEVICE}/${HALF_WIRED}/installation/instruction/${HALF_WIRED}-0`);
+  await page.getByText('Bold').click();
+  await page.getByRole('link', { name: 'Link' }).click();
+  await expect(page.locator('app-markdown :is(script, [onclick], [href^=javascript])')).toHaveCount(0);
+  await expect(page.getByText('The picture for this step could not be loaded.')).toBeVisible();
+  expect(asked).toEqual(['https://pictures.example/gone.png']);
+  await press(page, 'Next', '#Mount the Brisel');
+});
+
+test('a wired thermostat becomes a sensor after a warning', async ({ page }) => {
+  await page.goto(`${DEVICE}/${THERMOSTAT}/installation/OVERVIEW_WITH_TEMP_SENSOR`);
+  await press(page, 'Install as temperature sensor');
+  await expect(page.getByText('will no longer function as a Zone Controller')).toBeVisible();
+  await press(page, 'Confirm', 'View instructions', '#Find a good place');
+});
+
+test.describe(() => {
+  test.use({ hasTouch: true, viewport: { width: 390, height: 780 } });
+
+  test('in the phone app pages are swiped, and the last step waits for the valve', async ({ page, simulator }) => {
+    const device = '/en/web-view/settings/home/rooms-and-devices/device/DX7450018602';
+    const phone = await PhonePage.open(page, device);
+    await openInstructions(page);
+    await press(page, 'View instructions', '#Remove the old thermostat');
+    await expect(button(page, 'Next page')).toHaveCount(0);
+    const finger = await Finger.on(page);
+    const from = await pointOf(page.getByText('No water comes out'));
+    await finger.flick(from, { ...from, x: from.x - 120 });
+    await press(page, 'With a thread');
+    await finger.doubleTap(await pointOf(button(page, 'Next')), () => press(page, '#Mount the Quonel'));
+
+    await phone.goBack();
+    await press(page, 'View instructions', 'Continue', '#Mount the Quonel', 'Next');
+    await expect(page.getByText('Calibrating.')).toBeVisible();
+    await expect(button(page, 'Finish')).toBeDisabled();
+    await simulator.pass(5000);
+    await press(page, 'Finish', '#Congratulations!', 'Close');
+    await expect(page).toHaveURL(new RegExp(`${device}(\\?|$)`));
+  });
+});

@@ -1,0 +1,63 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { bridgingInstruction } from '../../../core/instructions/instruction';
+import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
+import { PanelBodyComponent } from '../../../ui-kit/panel/panel-body.component';
+import { PanelFooterComponent } from '../../../ui-kit/panel/panel-footer.component';
+import { PanelHeaderComponent } from '../../../ui-kit/panel/panel-header.component';
+import { PanelComponent } from '../../../ui-kit/panel/panel.component';
+import { InstallationFlowService } from '../flow/installation-flow.service';
+import { FlowScreenComponent } from '../overview/flow-screen.component';
+import { InstructionRun } from './instruction-run.service';
+import { InstructionStepComponent } from './instruction-step.component';
+import { awaited } from './step-rules';
+
+/** The player: one step at a time. */
+@Component({
+  selector: 'app-instruction-flow',
+  imports: [
+    ButtonComponent,
+    FlowScreenComponent,
+    InstructionStepComponent,
+    PanelBodyComponent,
+    PanelComponent,
+    PanelFooterComponent,
+    PanelHeaderComponent,
+  ],
+  providers: [InstructionRun],
+  templateUrl: './instruction-flow.component.html',
+  styleUrl: './instruction-flow.component.css',
+})
+export class InstructionFlowComponent {
+  protected readonly flow = inject(InstallationFlowService);
+  protected readonly run = inject(InstructionRun);
+
+  protected readonly restarts = this.flow.shouldInitializeInstructionFlow;
+  protected readonly currentStepCompleted = signal(false);
+  protected readonly awaited = computed(() => {
+    const step = this.run.step();
+    return step && awaited(step, this.run.userInput(), this.flow.currentDevice());
+  });
+  protected readonly isCurrentStepCompleted = computed(() => this.currentStepCompleted() && !this.awaited());
+
+  constructor() {
+    // Coming back to the player through the history must not begin anew.
+    this.flow.shouldInitializeInstructionFlow = false;
+    this.run.open(this.restarts);
+  }
+
+  /** The second half of a double click would skip the step that the first has opened. */
+  protected nextStep({ detail }: MouseEvent): void {
+    if (detail <= 1) this.run.next();
+  }
+
+  protected back(): void {
+    const step = this.run.step();
+    if (step && !step.isFirstStep) return this.run.previous();
+    const isBridging = bridgingInstruction(this.flow.instructions())?.id === this.run.instructionId;
+    this.flow.navigateToState(isBridging ? 'BRIDGING_INSTRUCTIONS_OVERVIEW' : 'OVERVIEW');
+  }
+
+  protected openHelp(): void {
+    this.flow.navigateToState('INSTRUCTIONS_HELP', false, { instructionId: this.run.instructionId });
+  }
+}

@@ -1,0 +1,84 @@
+import {
+  Component,
+  ElementRef,
+  OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  model,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { IS_WEBVIEW } from '../../../base/is-webview';
+import { SwipeDirective } from '../../../ui-kit/behaviours/swipe.directive';
+import { InstructionFlowStep, UserInput } from '../data/instruction-flow-step';
+import { InstructionSubStepComponent } from './instruction-sub-step.component';
+import { PaginatorComponent } from './paginator.component';
+
+/** A step, with its sub-steps side by side. Content stands below them. */
+@Component({
+  selector: 'app-instruction-step',
+  imports: [InstructionSubStepComponent, PaginatorComponent, SwipeDirective],
+  template: `
+    <h2 #heading tabindex="-1">{{ instructionFlowStep().description }}</h2>
+    <div
+      class="window"
+      style="touch-action: pan-y pinch-zoom"
+      [appSwipe]="count() > 1"
+      [swipeDistance]="48"
+      (swipedLeft)="changeStep(index() + 1)"
+      (swipedRight)="changeStep(index() - 1)"
+    >
+      <div class="strip" [style.--count]="count()" [style.--index]="index()">
+        @for (subStep of instructionFlowStep().subSteps; track subStep) {
+          <app-instruction-sub-step
+            [instructionFlowStep]="subStep"
+            [inert]="$index !== index()"
+            [attr.aria-hidden]="$index !== index() || null"
+            [(userInput)]="userInput"
+          />
+        }
+      </div>
+    </div>
+    <ng-content />
+    @if (count() > 1) {
+      <app-paginator
+        [pageCount]="count()"
+        [currentPage]="index()"
+        [showArrows]="!isWebView"
+        (pageChanged)="changeStep($event)"
+      />
+    }
+  `,
+  styleUrl: './instruction-step.component.css',
+})
+export class InstructionStepComponent implements OnInit {
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
+
+  readonly instructionFlowStep = input.required<InstructionFlowStep>();
+  readonly userInput = model.required<UserInput>();
+  /** Whether the sub-step shown is the last one. */
+  readonly stepCompleted = output<boolean>();
+
+  protected readonly isWebView = inject(IS_WEBVIEW);
+  protected readonly index = signal(0);
+  protected readonly count = computed(() => this.instructionFlowStep().subSteps.length);
+
+  constructor() {
+    // A screen reader then reads the new step from its start, and a second Enter does not skip it.
+    afterNextRender(() => this.heading().nativeElement.focus());
+  }
+
+  ngOnInit(): void {
+    this.stepCompleted.emit(this.count() <= 1);
+  }
+
+  protected changeStep(index: number): void {
+    if (index < 0 || index >= this.count()) return;
+    this.index.set(index);
+    this.heading().nativeElement.scrollIntoView({ block: 'nearest' });
+    this.stepCompleted.emit(index === this.count() - 1);
+  }
+}

@@ -1,0 +1,48 @@
+import { Block, InstructionInputWidget, InstructionStepContent } from '../data/instruction-flow-step';
+import { activeStates } from './device-property-matcher';
+import { awaited, secureAddress } from './step-rules';
+
+const panel: Block<'DevicePropertyPanel'> = {
+  contentType: 'DevicePropertyPanel',
+  deviceProperty: 'valve.state',
+  states: [
+    { type: 'inProgress', values: ['MOVING', 'null', '1'], text: 'wait' },
+    { type: 'success', values: ['true', '1'], text: 'done' },
+  ],
+};
+const question = (widget: InstructionInputWidget): InstructionStepContent => ({
+  contentType: 'UserInput',
+  inputKey: 'wires',
+  widget,
+  labelByValue: [{ value: '2', label: 'Two' }],
+});
+
+it.each([
+  [undefined, ['wait']],
+  [{}, []],
+  [{ valve: null }, []],
+  [{ valve: { state: null } }, ['wait']],
+  [{ valve: { state: true } }, ['done']],
+  [{ valve: { state: 1 } }, ['wait', 'done']],
+])('a property panel shows for the device %j the states %j', (device, texts) => {
+  expect(activeStates(panel, device).map(({ text }) => text)).toEqual(texts);
+});
+
+it.each([
+  ['an open choice', question('DropdownList'), {}, 'answer'],
+  ['an unticked box', question('CheckBox'), { other: '2' }, 'answer'],
+  ['an answered choice', question('Buttons'), { wires: '2' }, undefined],
+  ['an empty note', question('FreeText'), {}, undefined],
+  ['a device that is not ready', panel, {}, 'device'],
+  ['a panel that only informs', { ...panel, states: [panel.states[0]] }, {}, undefined],
+])('a step with %s on an earlier page', (_, block, answers, expected) => {
+  const step = { description: '', subSteps: [{ contents: [block] }, { contents: [] }] };
+  expect(awaited(step, answers, { valve: { state: 'MOVING' } })).toBe(expected);
+});
+
+it.each([
+  ['http://a.example/b', 'https://a.example/b'],
+  ['//a.example/b', 'https://a.example/b'],
+  ['https://a.example//b', 'https://a.example//b'],
+  ['/b?from=http://a', '/b?from=http://a'],
+])('the picture %s is loaded from %s', (address, expected) => expect(secureAddress(address)).toBe(expected));
