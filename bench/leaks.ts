@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from '@playwright/test';
+import { openAcInstallation } from './ac-installation.ts';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
 import { openValtry } from './valtry.ts';
 
@@ -69,6 +70,7 @@ const FIXTURES: Record<string, string> = {
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
+  'AC installation': 'ac-setup',
   'searching the catalogue': 'uninstalled-classic',
   [READINGS]: 'metered',
 };
@@ -197,6 +199,10 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       },
     ]),
   ),
+  'AC installation': async (page) => {
+    await openAcInstallation(page);
+    await closeByKey(page, 'app-frim-wifi-setup-connect-to-device');
+  },
   'Valtry wizard': async (page) => {
     await openByAddress(page, 'valtry/settings');
     await page.getByRole('button', { name: 'Set up Valtry' }).click();

@@ -58,8 +58,8 @@ test('a new control comes online and into standard mode', async ({ page, simulat
   expect(await simulator.requests('DELETE acSignals')).toHaveLength(1);
 
   await expect(page.getByRole('button', { name: 'Close' })).toHaveCount(1);
-  await page.getByRole('radio').nth(1).click();
-  await page.getByText('Connecting to Wi-Fi').click();
+  await page.locator('app-star-rating button').nth(1).click();
+  await page.getByRole('checkbox', { name: 'Connecting to Wi-Fi' }).click();
   await expectAccessible(page);
   await press(page, 'Done');
   await expect
@@ -97,8 +97,9 @@ test('every failure on the way offers a way on, and the next control starts afre
   await press(page, 'Connect', 'Done');
   expect(await phone.payloadsOf('disconnectFromWifiDevice')).toEqual([{ deviceSerial: 'UJ7217500001' }]);
   await waitFor(page.getByText('The server does not answer.'));
-  await waitFor(page.getByRole('alertdialog'));
-  await page.keyboard.press('Escape');
+  const closeError = page.locator('app-error-modal').getByRole('button');
+  await waitFor(closeError);
+  await closeError.click();
   await press(page, 'Continue', 'Next', 'Try again', 'Continue');
   await waitFor(page.getByText('Update failed'));
   await expect(page.getByRole('link', { name: 'Contact Support' })).toBeVisible();
@@ -125,7 +126,7 @@ test('an older control with an unknown remote control learns cooling and heating
   await page.getByLabel('Security').selectOption({ label: 'No password' });
   await press(page, 'Connect', 'Done', 'Next', 'Try again', 'Continue');
   await page.getByLabel('Brand and model').fill(' Polar 9 ');
-  await page.getByText('°F').click();
+  await page.getByRole('radio', { name: '°F' }).click();
   await press(page, 'Confirm');
   await page.locator('[type=file]').setInputFiles({ name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('a') });
   await press(page, 'Next', 'Next');
@@ -145,7 +146,7 @@ test('an older control with an unknown remote control learns cooling and heating
   await press(page, 'Next', 'Next', 'Works well', 'Record heat mode');
   await teach(page, '86');
   await press(page, 'Next', 'Next');
-  await page.getByRole('switch', { name: 'AC Power' }).click();
+  await page.getByRole('checkbox', { name: 'AC Power' }).click();
   await press(page, 'Works well', 'Next', 'Finish setup');
   await expect(heading(page, 'Your Frimo is ready')).toBeVisible();
   expect(await bodies(simulator, 'POST HEAT/test')).toEqual([{ value: 'ON' }, { value: 'OFF' }]);
