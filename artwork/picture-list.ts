@@ -1,10 +1,12 @@
 // Every picture file below src/assets/images, and what it shows.
 import { readdirSync } from 'node:fs';
+import { CARE_PICTURES } from './care-pictures.ts';
 import { INSTRUCTION_PICTURES } from './instruction-pictures.ts';
 import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import { FRIM_PICTURES } from './frim-pictures.ts';
 import type { Theme } from './picture.ts';
+import { WIFI_PICTURES } from './wifi-pictures.ts';
 
 interface Picture {
   path: string;
@@ -66,6 +68,7 @@ export const PICTURES: Picture[] = [
     (name): Picture => ({ path: `tariff/${name}.svg`, drawing: `tariff/${name}`, theme: 'auto' }),
   ),
   ...CATALOGUE_PICTURES,
+  ...CARE_PICTURES,
   ...pair('tariff/average', '-dark', 'average'),
   ...pair('add-device/label', '-dark', 'device-label'),
   ...pair('common/cozy-house', '-dark', 'cozy-house'),
@@ -164,6 +167,8 @@ export const PICTURES: Picture[] = [
   scene('ready-to-install/qnl-ready.png', 'qnl-ready'),
   scene('ready-to-install/qnl-ready.eco.gif', 'qnl-ready', 'eco'),
   { path: 'kivoProductPortfolio_3x.png', drawing: 'product-portfolio', theme: 'device', width: 1050 },
+
+  ...WIFI_PICTURES,
 
   { path: 'zv-retention/zv-convenience.svg', drawing: 'subscription/convenience', theme: 'auto' },
   ...['skill-owd', 'skill-valtry', 'skill-geofencing', 'skill-tendra', 'flow-temperature-optimization'].map(

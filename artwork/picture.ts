@@ -104,8 +104,14 @@ export function picture(name: string, theme: Theme, options: { inRings?: boolean
   const body = options.turned
     ? `<g transform="rotate(-90 ${width / 2} ${height / 2})">${source.body}</g>`
     : source.body;
+  return composedPicture({ ...source, body }, theme);
+}
+
+/** A drawing that a script has composed. Like those in files it may include others. */
+export function composedPicture({ viewBox, lineWidth, body }: Source, theme: Theme): string {
+  const [, , width, height] = viewBox.split(' ');
   return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${source.viewBox}" ` +
-    `stroke-width="${source.lineWidth}">${style(theme)}${body}</svg>\n`
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${viewBox}" ` +
+    `stroke-width="${lineWidth}">${style(theme)}${body.replace(/<include ([^>]*)\/>/g, include)}</svg>\n`
   );
 }

@@ -3,6 +3,7 @@ import { matchingPressButton, matchingStart } from './videos/ac-matching.ts';
 import { standardMode, thermostatMode } from './videos/ac-modes.ts';
 import { PAIRING_VIDEOS } from './videos/pairing.ts';
 import { velinoRings } from './videos/velino-rings.ts';
+import { WIFI_SETUP_VIDEOS } from './videos/wifi-setup.ts';
 
 export interface Video {
   /** Without the ending. */
@@ -30,4 +31,5 @@ export const VIDEOS: Video[] = [
   { path: 'settings/non-thermostatic-dark', width: 720, seconds: 6, frame: standardMode('dark') },
   { path: 'velino/velino-bg', width: 480, seconds: 6, frame: velinoRings('light'), withStill: true },
   { path: 'velino/velino-bg-dark', width: 480, seconds: 6, frame: velinoRings('dark'), withStill: true },
+  ...WIFI_SETUP_VIDEOS,
 ];

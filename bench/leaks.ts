@@ -55,6 +55,7 @@ const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
+const INCIDENT = 'incident and self-fix';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
 const FIXTURES: Record<string, string> = {
@@ -71,8 +72,10 @@ const FIXTURES: Record<string, string> = {
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
   'AC installation': 'ac-setup',
+  'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
   [READINGS]: 'metered',
+  [INCIDENT]: 'failed-boiler',
 };
 
 /** Each opens something and closes it again. */
@@ -144,6 +147,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Price', exact: true }).click();
     await page.locator(PANE).getByRole('button', { name: 'Settings' }).click();
     await closeByKey(page, 'app-equira-hp-settings');
+  },
+  [INCIDENT]: async (page) => {
+    await openByAddress(page, 'incident-detection');
+    await closeByKey(page, PANE);
+    await page.locator('app-incident-notification button').waitFor();
+    await openByAddress(page, 'self-fix/CONTACT_INSTALLER');
+    await closeByKey(page, PANE);
   },
   geofencing: async (page) => {
     await page.getByRole('button', { name: 'Geofencing' }).click();
@@ -218,6 +228,12 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await closeByKey(page, 'app-code-form');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
+  },
+  'Wi-Fi wizard': async (page) => {
+    const wizard = 'settings/home/rooms-and-devices/add-device/vlm-installation?serialNumber=ZP7417000002';
+    await openByAddress(page, `../${wizard}`);
+    await page.getByRole('button', { name: 'Continue' }).click();
+    await closeByKey(page, 'app-setup-method');
   },
   'searching the catalogue': async (page) => {
     const flow = '../settings/home/rooms-and-devices/device/XU7250018003/installation';

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { button, shows, walk } from './device-steps.ts';
 import { PhonePage } from './phone.ts';
 import { expect, expectAccessible, test } from './support.ts';
 
@@ -6,18 +7,8 @@ const FLOW = '/en/web-view/settings/home/rooms-and-devices/add-device';
 const [THERMOSTAT, SENSOR] = ['DX7416000013', 'YE7416000099'];
 const PAYLOAD = 'MT:Y.K9042C00KA0648G00';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-const shows = (page: Page, name: string | RegExp) => expect(page.getByRole('heading', { name }).last()).toBeVisible();
 const storedCodes = (page: Page) =>
   page.evaluate(() => Object.keys(localStorage).filter((key) => key.startsWith('registrationInfo')));
-
-/** Presses the button of each step, once that step shows. */
-async function walk(page: Page, ...steps: [heading: string | RegExp, press?: string][]): Promise<void> {
-  for (const [heading, press = 'Continue'] of steps) {
-    await shows(page, heading);
-    await button(page, press).click();
-  }
-}
 
 async function scan(page: Page, serialNumber: string, os: 'ANDROID' | 'IOS', version: string): Promise<PhonePage> {
   const phone = await PhonePage.open(page, `${FLOW}/native-device-scan`, { os, version });

@@ -1,23 +1,13 @@
 import type { Page } from '@playwright/test';
+import { button, shows, walk } from './device-steps.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
 const FLOW = '/en/main/settings/home/rooms-and-devices/add-device';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
-const shows = (page: Page, name: string) => expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
-
-/** Presses the button of each step, once that step shows. */
-async function walk(page: Page, ...steps: [heading: string, press?: string][]): Promise<void> {
-  for (const [heading, press = 'Continue'] of steps) {
-    await shows(page, heading);
-    await button(page, press).click();
-  }
-}
-
 async function type(page: Page, serial: string, code: string): Promise<void> {
   await page.getByLabel('Serial number').fill(serial);
   await page.getByLabel('Code', { exact: true }).fill(code);
-  await page.keyboard.press('Enter');
+  await button(page, 'Register device').click();
 }
 
 async function addDevice(page: Page, serial: string, code: string): Promise<void> {
@@ -47,7 +37,7 @@ test('a first thermostat brings its bridge along, and a second device follows', 
   await expect(page.getByRole('alert')).toContainText('No device has this serial number');
   await type(page, 'nv71 1600 0001', '1601');
   await expect(page).toHaveURL(/found\?serialNumber=XU7216000002&deviceType=XU72&nvSerialNumber=NV7116000001$/);
-  await walk(page, ['Nexlo', 'Add to home'], ['Connect to the internet']);
+  await walk(page, [/^Nexlo$/, 'Add to home'], ['Connect to the internet']);
   await pair(page, simulator, 'Power your Nexlo');
   await walk(page, ['Power your device']);
   await shows(page, 'Pair your device');

@@ -39,10 +39,10 @@ function monthOf(month: string, parts: ReturnType<typeof dayOf>[]) {
 }
 
 /** An incident that has ended takes further answers without a change. */
-function moveOn(incident: Incident, { progress, diagnosis, outcome, extraReason }: Open): void {
+function moveOn(incident: Incident, { progress, diagnosis, outcome, issueDescription }: Open): void {
   if (incident.status === 'CLOSED') return;
   if (diagnosis) incident.diagnosis = diagnosis;
-  if (progress === 'FINISHED') Object.assign(incident, { status: 'CLOSED', outcome, extraReason });
+  if (progress === 'FINISHED') Object.assign(incident, { status: 'CLOSED', outcome, issueDescription });
   else if (progress !== 'DIAGNOSIS_FINISHED') Object.assign(incident, { status: 'IN_PROGRESS', selfFixStep: progress });
 }
 

@@ -136,7 +136,7 @@ export interface Incident {
   diagnosis?: unknown;
   selfFixStep?: string;
   outcome?: unknown;
-  extraReason?: unknown;
+  issueDescription?: unknown;
 }
 
 export interface HotWater {

@@ -31,6 +31,8 @@ export function runPhone(
       url.pathname = url.pathname.replace(/\/web-view\/(home|settings|more)\b.*/, '/web-view/initial-setup/home/start');
     url.searchParams.set('os', options.os);
     url.searchParams.set('version', options.version);
+    // A new web view must not take itself for the one before it.
+    sessionStorage.removeItem(`phone ${options.user}: webViewSessionInfo`);
     webView.src = url.href;
   };
   let waitingMessage: Parameters<OpenPage>[1];
@@ -130,7 +132,7 @@ export function runPhone(
     );
     log.prepend(entry);
     if (log.childElementCount > 500) log.lastElementChild!.remove();
-    const theme = webView.contentDocument?.documentElement.dataset['theme'];
+    const theme = webView.contentDocument?.documentElement?.dataset['theme'];
     if (theme) document.documentElement.dataset['theme'] = theme;
     // The application goes on before the phone closes it or draws over it.
     if (direction === 'in') setTimeout(() => reactions[name]?.(payload as never));

@@ -16,6 +16,13 @@ export interface Incident {
   selfFixStep?: string;
 }
 
+/** Why the room stayed cold, for a user who knows it. */
+export interface IssueDescription {
+  cause?: string;
+  /** In the user's own words. */
+  extraReason: string;
+}
+
 /** What the user tells the backend about an incident. */
 export interface IncidentResponse {
   /** "DIAGNOSIS_FINISHED", the step of the self-fix that was reached, or "FINISHED". */
@@ -23,8 +30,7 @@ export interface IncidentResponse {
   diagnosis?: Diagnosis;
   /** With "FINISHED": how the incident ended. */
   outcome?: string;
-  /** The cause in the user's own words. */
-  extraReason?: string;
+  issueDescription?: IssueDescription;
 }
 
 /** Bodies hold only the fields that their callers set. */

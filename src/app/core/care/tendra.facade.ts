@@ -40,6 +40,7 @@ export class TendraFacade {
   /** Null before the first load. */
   readonly supplementedIncident$ = this.store
     .select(selectIncidents)
+    // eslint-disable-next-line @ngrx/avoid-mapping-selectors -- A selector would keep the relative time of its first call.
     .pipe(map((incidents) => incidents && supplementIncident(incidents)));
   readonly brsData$ = this.store.select(selectBrsData);
 
@@ -68,9 +69,11 @@ export class TendraFacade {
     return this.succeeds(TendraActions.loadIncidents(), TendraActions.incidentsLoaded, TendraActions.incidentsFailed);
   }
 
-  /** Shows a change that the backend has accepted, without waiting for the next refresh. */
+  /** Shows a change that the backend has accepted, without waiting for the next refresh. An ended incident stays so. */
   applyIncidentChange(id: Incident['id'], change: Partial<Incident>): void {
-    const incidents = this.state().incidents?.map((held) => (held.id === id ? { ...held, ...change } : held));
+    const incidents = this.state().incidents?.map((held) =>
+      held.id === id && held.status !== 'CLOSED' ? { ...held, ...change } : held,
+    );
     if (incidents) this.store.dispatch(TendraActions.incidentsLoaded({ incidents }));
   }
 

@@ -17,6 +17,7 @@ import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
 import { BottomBarComponent } from './bottom-bar.component';
+import { DEMO_BRANDING } from './demo-branding';
 
 const OPENABLE_AFTER_MS = 50;
 
@@ -53,6 +54,7 @@ export class DemoHomeComponent {
       inputs: signal(inputs),
     }),
   );
+  protected readonly branding = inject(DEMO_BRANDING, { optional: true })?.();
 
   constructor() {
     inject(HomeFacade).loadHomeState();

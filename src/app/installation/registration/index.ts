@@ -1,15 +1,12 @@
-export type { HomeLumoConnectionStatus, ThreadBorderRouter } from './backend/crumbo-records';
 export { RegistrationInfoStorageService } from './codes/registration-info-storage.service';
-export type { MatterRegistrationInformation } from './codes/registration-info-storage.service';
 export { AddDeviceDatadogRumService } from './frame/add-device-datadog-rum.service';
 export { AddDeviceNavigationService } from './frame/add-device-navigation.service';
 export { AddDeviceStep } from './frame/add-device-step';
-export { isAddDeviceStep, lumoInstallationStartStep } from './frame/add-device-steps';
+export { isAddDeviceStep } from './frame/add-device-steps';
 export type { AddDeviceStepName } from './frame/add-device-steps';
 export { WITHOUT_DEVICE } from './frame/add-device.guards';
 export { AddDeviceService } from './frame/add-device.service';
 export type { LineLumoDevice, ThreadBorderRouterList } from './frame/add-device.service';
 export { AddDeviceProcessingService } from './found/add-device-processing.service';
-export { ConnectionPanelComponent } from './pairing/connection-panel.component';
-export { DEVICE_STEP, DeviceStepComponent } from './pairing/device-step.component';
+export { DEVICE_STEP } from './pairing/device-step.component';
 export { StepVideoComponent } from './pairing/step-video.component';

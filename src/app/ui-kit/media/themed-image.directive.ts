@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ColorThemeService } from '../theme/color-theme.service';
 
 /** "picture.png" has its twin for the dark theme in "picture-dark.png". */
-const darkPath = (path: string): string => path.replace(/\.[^.]*$/, '-dark$&');
+export const darkPath = (path: string): string => path.replace(/\.[^.]*$/, '-dark$&');
 
 @Directive({ selector: 'img[appThemedImage]', host: { '[attr.src]': 'path()' } })
 export class ThemedImageDirective {

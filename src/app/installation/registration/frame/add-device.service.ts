@@ -68,9 +68,9 @@ export class AddDeviceService {
     void this.goTo.installation(serial, 'OVERVIEW');
   }
 
-  /** A failure opens the error dialog and travels on. */
-  loadLineLumoDevice(serial: string): Observable<LineLumoDevice> {
-    return this.homeService.loadLineLumoDevice(serial).pipe(map(withFirmwareNumbers));
+  /** A failure travels on, and opens the error dialog unless the caller has one of its own. */
+  loadLineLumoDevice(serial: string, dialog = true): Observable<LineLumoDevice> {
+    return this.homeService.loadLineLumoDevice(serial, dialog).pipe(map(withFirmwareNumbers));
   }
 
   /** To be called while a component is constructed, with which the resource then ends. */

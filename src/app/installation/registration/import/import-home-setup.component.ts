@@ -40,7 +40,14 @@ const TITLES: Record<HomeSetupImportState, string> = {
   ],
   providers: [AddDeviceProcessingService],
   templateUrl: './import-home-setup.component.html',
-  styles: 'app-loading-spinner { margin-top: 96px; }',
+  styles: `
+    app-loading-spinner {
+      margin-top: 96px;
+    }
+    app-info-box {
+      --info-box-background: var(--color-background-secondary-lvl-1);
+    }
+  `,
 })
 export class ImportHomeSetupComponent extends AddDeviceStep {
   private readonly CLASS_NAME = 'ImportHomeSetupComponent';

@@ -11,8 +11,8 @@ import { ColorThemeService } from '../../../ui-kit/theme/color-theme.service';
   styles: `
     :host {
       display: block;
-      width: 306px;
-      max-width: 100%;
+      width: 100%;
+      max-width: 306px;
     }
     app-video-inline {
       --video-inline-object-fit: cover;

@@ -9,7 +9,7 @@ import { isFirmwareBefore } from '../shared/firmware';
 import { MatterThreadService } from './matter-thread.service';
 
 const routers = (...serials: string[]) => ({ devices: serials.map((serialNumber) => ({ serialNumber })) });
-const FAILURE = throwError(() => ({ status: 500, message: 'down' }));
+const FAILURE = throwError(() => Object.assign(new Error('down'), { status: 500 }));
 
 function setUp(list$: Observable<unknown>, isEligible = true) {
   const send = vi.fn(async (_name: string, _payload: unknown) => ({ success: true }));

@@ -1,0 +1,51 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { BehaviorSubject, Observable, catchError, defer, finalize, of, tap, throwError } from 'rxjs';
+import { Incident, IncidentResponse } from '../../core/care/care';
+import { TavikService } from '../../core/care/tavik.service';
+import { TendraFacade } from '../../core/care/tendra.facade';
+import { startQuietly } from '../../core/http/quietly';
+import { WriteQueue } from '../../core/http/write-queue';
+
+/** What the backend makes of a response. */
+function changeBy({ progress, diagnosis }: IncidentResponse): Partial<Incident> {
+  const answers = diagnosis && { diagnosis };
+  if (progress === 'DIAGNOSIS_FINISHED') return { ...answers };
+  if (progress === 'FINISHED') return { ...answers, status: 'CLOSED' };
+  return { ...answers, status: 'IN_PROGRESS', selfFixStep: progress };
+}
+
+const isGone = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 404;
+
+/** Sends the user's responses in their order, so that a slow step cannot overtake the end of its incident. */
+@Injectable({ providedIn: 'root' })
+export class IncidentResponses {
+  private readonly tavik = inject(TavikService);
+  private readonly tendraFacade = inject(TendraFacade);
+  private readonly queue = new WriteQueue();
+  private pending = 0;
+
+  readonly isSubmitting$ = new BehaviorSubject(false);
+
+  /** An incident that the backend no longer knows has ended, which is no failure. */
+  send(id: Incident['id'], response: IncidentResponse, isQuiet: boolean): Observable<unknown> {
+    const write = () => this.tavik.updateIncident(id, response);
+    const write$ = (isQuiet ? startQuietly(write) : write()).pipe(
+      tap(() => this.tendraFacade.applyIncidentChange(id, changeBy(response))),
+      catchError((error: unknown) => {
+        if (!isGone(error)) return throwError(() => error);
+        this.tendraFacade.applyIncidentChange(id, { status: 'CLOSED' });
+        return of(null);
+      }),
+    );
+    return defer(() => {
+      this.count(1);
+      return this.queue.add(write$).pipe(finalize(() => this.count(-1)));
+    });
+  }
+
+  private count(change: 1 | -1): void {
+    this.pending += change;
+    this.isSubmitting$.next(this.pending > 0);
+  }
+}
