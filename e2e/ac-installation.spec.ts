@@ -30,6 +30,7 @@ const waitFor = (shown: Locator) =>
 async function chooseWifi(page: Page, password = PASSWORD): Promise<void> {
   await page.getByRole('combobox', { name: 'Network name' }).selectOption({ label: 'Elm House' });
   await page.getByLabel('Wi-Fi password').fill(password);
+  await expect(button(page, 'Connect')).toBeEnabled();
   await page.keyboard.press('Enter');
 }
 

@@ -27,7 +27,7 @@ const UNNAMED: WifiNetwork = { ssid: '', type: 'WPA2' };
     WifiPasswordFieldComponent,
   ],
   templateUrl: './frim-wifi-setup-credentials.component.html',
-  styles: 'form { display: grid; gap: 12px; }',
+  styles: 'form { display: grid; gap: 12px; } .other-ways { display: grid; margin-top: 12px; }',
 })
 export class FrimWifiSetupCredentialsComponent implements OnInit {
   readonly device = input.required<Device>();
