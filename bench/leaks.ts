@@ -74,6 +74,7 @@ const FIXTURES: Record<string, string> = {
   'AC installation': 'ac-setup',
   'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
+  'installation steps': 'installing-classic',
   [READINGS]: 'metered',
   [INCIDENT]: 'failed-boiler',
 };
@@ -241,6 +242,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.locator('app-installation-information [kivoButton]').first().click();
     await page.getByRole('searchbox').fill('Linea');
     await closeByKey(page, 'app-system-search img');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
+  },
+  'installation steps': async (page) => {
+    const flow = '../settings/home/rooms-and-devices/device/XU7250018504/installation';
+    await openByAddress(page, `${flow}/instruction/XU7250018504-0`);
+    await closeByKey(page, 'app-paginator');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
   },

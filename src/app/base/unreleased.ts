@@ -3,6 +3,5 @@
  * feature removes its line, and the compiler then names the places to open up.
  */
 export const UNRELEASED = {
-  installationInstructions: true,
   tendra: true,
 };

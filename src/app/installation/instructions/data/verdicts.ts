@@ -62,14 +62,15 @@ export function overviewType(
   instruction: Instruction | undefined,
   verdict: CompatibilityStatus,
 ): InstallationOverviewType {
-  const Type = InstallationOverviewType;
   const whenReady = (type: InstallationOverviewType) =>
-    !instruction || instruction.status === 'READY' ? type : Type.INSTRUCTIONS_NOT_READY;
-  if (instruction?.state === 'YF_PRESENT') return Type.SUPPORT_REQUIRED;
-  if (instruction?.instructionType === 'RADIATOR_THERMOSTAT') return whenReady(Type.RADIATOR_THERMOSTAT_INSTRUCTIONS);
-  if (instruction?.instructionType === 'TEMP_SENSOR') return whenReady(Type.TEMP_SENSOR_INSTRUCTIONS);
+    !instruction || instruction.status === 'READY' ? type : InstallationOverviewType.INSTRUCTIONS_NOT_READY;
+  if (instruction?.state === 'YF_PRESENT') return InstallationOverviewType.SUPPORT_REQUIRED;
+  if (instruction?.instructionType === 'RADIATOR_THERMOSTAT')
+    return whenReady(InstallationOverviewType.RADIATOR_THERMOSTAT_INSTRUCTIONS);
+  if (instruction?.instructionType === 'TEMP_SENSOR')
+    return whenReady(InstallationOverviewType.TEMP_SENSOR_INSTRUCTIONS);
   const fits = verdict === Compatible || (verdict === CompatibleWithYellowFlag && allYellowFlagsResolved(instruction));
-  return fits ? whenReady(Type.INSTRUCTIONS) : Type.SUPPORT_REQUIRED;
+  return fits ? whenReady(InstallationOverviewType.INSTRUCTIONS) : InstallationOverviewType.SUPPORT_REQUIRED;
 }
 
 const INCOMPATIBLE_CASES: [families: string[], SystemRole, IncompatibleCase][] = [

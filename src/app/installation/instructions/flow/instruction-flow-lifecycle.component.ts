@@ -6,7 +6,13 @@ import { InstallationPanel } from './installation-panel';
 @Component({
   selector: 'app-instruction-flow-lifecycle',
   imports: [InstructionFlowComponent],
-  template: `<ng-template #panel><app-instruction-flow /></ng-template>`,
+  template: `
+    <ng-template #panel>
+      @if (flow.device()) {
+        <app-instruction-flow />
+      }
+    </ng-template>
+  `,
 })
 export class InstructionFlowLifecycleComponent extends InstallationPanel {
   override closeOnBackdropClick = false;
