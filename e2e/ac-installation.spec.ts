@@ -121,7 +121,7 @@ test('every failure on the way offers a way on, and the next control starts afre
 
 test('an older control with an unknown remote control learns cooling and heating', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'ac-setup' });
-  await PhonePage.open(page, '/en/web-view/settings/frim-installation/UJ7117500002');
+  await PhonePage.open(page, '/en/web-view/settings/frim-installation/UJ7117500002', { os: 'IOS' });
   await press(page, 'Done', 'Set Up', 'Enter network manually');
   await page.getByLabel('Network name').fill('Hidden');
   await page.getByLabel('Security').selectOption({ label: 'No password' });
