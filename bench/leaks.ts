@@ -55,6 +55,7 @@ const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
+const TENDRA_HEAT_PUMP = 'Tendra with a heat pump';
 const INCIDENT = 'incident and self-fix';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
@@ -72,6 +73,7 @@ const FIXTURES: Record<string, string> = {
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
   'AC installation': 'ac-setup',
+  [TENDRA_HEAT_PUMP]: 'lumo',
   'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
   'installation steps': 'installing-classic',
@@ -213,6 +215,15 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   'AC installation': async (page) => {
     await openAcInstallation(page);
     await closeByKey(page, 'app-frim-wifi-setup-connect-to-device');
+  },
+  'Tendra and adding a boiler': async (page) => {
+    await openByAddress(page, 'tendra');
+    await page.getByRole('button', { name: 'Edit', exact: true }).click();
+    for (const opened of ['app-select-manufacturer', 'app-heating-system']) await closeByKey(page, opened);
+  },
+  [TENDRA_HEAT_PUMP]: async (page) => {
+    await openByAddress(page, 'tendra');
+    await closeByKey(page, 'app-heat-pump-efficiency-card dl');
   },
   'Valtry wizard': async (page) => {
     await openByAddress(page, 'valtry/settings');
