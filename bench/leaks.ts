@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from '@playwright/test';
+import { openAcInstallation } from './ac-installation.ts';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
 import { openValtry } from './valtry.ts';
 
@@ -54,6 +55,7 @@ const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
+const TENDRA_HEAT_PUMP = 'Tendra with a heat pump';
 const INCIDENT = 'incident and self-fix';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
@@ -70,6 +72,8 @@ const FIXTURES: Record<string, string> = {
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
+  'AC installation': 'ac-setup',
+  [TENDRA_HEAT_PUMP]: 'lumo',
   'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
   'installation steps': 'installing-classic',
@@ -208,6 +212,19 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       },
     ]),
   ),
+  'AC installation': async (page) => {
+    await openAcInstallation(page);
+    await closeByKey(page, 'app-frim-wifi-setup-connect-to-device');
+  },
+  'Tendra and adding a boiler': async (page) => {
+    await openByAddress(page, 'tendra');
+    await page.getByRole('button', { name: 'Edit', exact: true }).click();
+    for (const opened of ['app-select-manufacturer', 'app-heating-system']) await closeByKey(page, opened);
+  },
+  [TENDRA_HEAT_PUMP]: async (page) => {
+    await openByAddress(page, 'tendra');
+    await closeByKey(page, 'app-heat-pump-efficiency-card dl');
+  },
   'Valtry wizard': async (page) => {
     await openByAddress(page, 'valtry/settings');
     await page.getByRole('button', { name: 'Set up Valtry' }).click();
