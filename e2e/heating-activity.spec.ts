@@ -54,7 +54,7 @@ test('the columns in view give total, trend and shares, and older ones come with
   ]);
 
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('heading', { name: 'Heating Activity' })).toBeHidden();
+  await expect(plot).toBeHidden();
 });
 
 test('a phone app that began on this page has working tabs afterwards', async ({ page }) => {
