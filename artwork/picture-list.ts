@@ -5,6 +5,7 @@ import { INSTRUCTION_PICTURES } from './instruction-pictures.ts';
 import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
 import type { Theme } from './picture.ts';
+import { HEATING_SYSTEM_PICTURES } from './heating-system-pictures.ts';
 import { WIFI_PICTURES } from './wifi-pictures.ts';
 
 interface Picture {
@@ -179,6 +180,8 @@ export const PICTURES: Picture[] = [
   ),
   { path: 'valtry/good-job.svg', drawing: 'energy/good-job', theme: 'auto' },
   ...pair('tendra/heating-activity', '-dark', 'energy/heating-activity'),
+  ...HEATING_SYSTEM_PICTURES,
+  skillHeader('tendra-image', 'tendra-widget-xl'),
   skillHeader('valtry-image', 'climate-report-button-flat'),
 
   skill('sorvo-skill-icon', 'sorvo'),

@@ -54,6 +54,7 @@ const HOT_WATER = 'hot-water schedule and block editor';
 const ONBOARDING = 'schedule onboarding';
 const HEAT_PUMP_WEEK = 'heat-pump schedule and block editor';
 const TARIFF_EDITOR = 'tariff editor and block editor';
+const TENDRA_HEAT_PUMP = 'Tendra with a heat pump';
 const INCIDENT = 'incident and self-fix';
 const READINGS = 'Energy readings';
 /** The openings that the classic home does not have. */
@@ -70,8 +71,10 @@ const FIXTURES: Record<string, string> = {
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
+  [TENDRA_HEAT_PUMP]: 'lumo',
   'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
+  'installation steps': 'installing-classic',
   [READINGS]: 'metered',
   [INCIDENT]: 'failed-boiler',
 };
@@ -207,6 +210,15 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       },
     ]),
   ),
+  'Tendra and adding a boiler': async (page) => {
+    await openByAddress(page, 'tendra');
+    await page.getByRole('button', { name: 'Edit', exact: true }).click();
+    for (const opened of ['app-select-manufacturer', 'app-heating-system']) await closeByKey(page, opened);
+  },
+  [TENDRA_HEAT_PUMP]: async (page) => {
+    await openByAddress(page, 'tendra');
+    await closeByKey(page, 'app-heat-pump-efficiency-card dl');
+  },
   'Valtry wizard': async (page) => {
     await openByAddress(page, 'valtry/settings');
     await page.getByRole('button', { name: 'Set up Valtry' }).click();
@@ -235,6 +247,13 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.locator('app-installation-information [kivoButton]').first().click();
     await page.getByRole('searchbox').fill('Linea');
     await closeByKey(page, 'app-system-search img');
+    await openByAddress(page, '');
+    await tiles(page).first().waitFor();
+  },
+  'installation steps': async (page) => {
+    const flow = '../settings/home/rooms-and-devices/device/XU7250018504/installation';
+    await openByAddress(page, `${flow}/instruction/XU7250018504-0`);
+    await closeByKey(page, 'app-paginator');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();
   },

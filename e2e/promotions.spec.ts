@@ -121,6 +121,7 @@ test('every tile that can be turned on leads to its page', async ({ home, simula
     OPEN_WINDOW_DETECTION: 'Open Window Detection',
     FLOW_TEMPERATURE_OPTIMIZATION: 'Flow Temperature Optimization',
     HOLIDAY_MODE: 'Holiday Mode',
+    TENDRA: 'Tendra',
   };
   const page = await home('lumo');
   const off = (names: string[]) => ({
@@ -128,7 +129,7 @@ test('every tile that can be turned on leads to its page', async ({ home, simula
     inactiveFeatures: names.map((name) => ({ name })),
     notifications: [],
   });
-  await simulator.answer({ path: '/v2/.*/aiOverview', body: off(['TENDRA']), times: 0 });
+  await simulator.answer({ path: '/v2/.*/aiOverview', body: off([]), times: 0 });
   await simulator.answer({ path: '/aiOverview', body: off(Object.keys(pages)), times: 0 });
   await button(page, 'Velino overview').click();
   for (const name of Object.values(pages)) {

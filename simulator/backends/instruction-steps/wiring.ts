@@ -85,14 +85,14 @@ export function wallThermostatSteps(system: CatalogueEntry | undefined, answers:
     labels: `- **A** on the wire in L (live)\n- **B** on the wire in SL (switched live)${hasNeutral ? '\n- **C** on the wire in N (neutral)' : ''}`,
     wiring: hasNeutral
       ? [
+          warning('Wire C is only parked. In COM or NO it causes a **short circuit**.'),
           picture('three-wires'),
           table(['A', 'COM'], ['B', 'NO'], ['C', 'P (parking)']),
-          warning('Wire C is only parked. In COM or NO it causes a **short circuit**.'),
         ]
       : [
+          warning('Leave **+** and **−** empty. Mains voltage destroys them.'),
           picture('two-wires'),
           table(['A', 'COM'], ['B', 'NO']),
-          warning('Leave **+** and **−** empty. Mains voltage destroys them.'),
         ],
   };
   const bus = {
@@ -190,9 +190,9 @@ export function receiverSteps(name: string, system: CatalogueEntry | undefined):
         table(['N', 'N'], ['L', 'L']),
       ],
       [
+        warning('Do **not** link L to COM. A low-voltage contact would be destroyed.'),
         picture('receiver-relay'),
         table(['A', 'COM'], ['B', 'NO']),
-        warning('Do **not** link L to COM. A low-voltage contact would be destroyed.'),
       ],
       PULL_TEST,
     ),
@@ -239,12 +239,12 @@ export function bridgingSteps(system: CatalogueEntry | undefined): Step[] {
     step(
       'Join the two wires',
       [
+        warning('Leave a neutral wire (N) where it is. Joined with A or B it causes a **short circuit**.'),
         picture('bridge'),
         text(
           '1. Label the wire in the common terminal (COM or L) **A**, and the switched wire (NO or SL) **B**.',
           '2. Take both out and push them into the connector from the box.',
         ),
-        warning('Leave a neutral wire (N) where it is. Joined with A or B it causes a **short circuit**.'),
       ],
       [
         text('Pull gently at both wires, and tuck the connector behind the cover.'),

@@ -4,5 +4,4 @@
  */
 export const UNRELEASED = {
   acInstallation: true,
-  tendra: true,
 };

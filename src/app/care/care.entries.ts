@@ -1,4 +1,5 @@
 import { FeatureEntries } from '../core/features/feature-entries';
+import { tendraDemoTile, tendraMenuEntry, tendraTile } from './tendra/tendra-entries';
 import { coBranding } from './branding/branding-entry';
 import { incidentNotification } from './incident/incident-entry';
 
@@ -7,4 +8,7 @@ export const careEntries: FeatureEntries = {
   extras: [incidentNotification, coBranding],
 
   // Tendra
+  tiles: [tendraTile],
+  demoTiles: [tendraDemoTile],
+  menu: [tendraMenuEntry],
 };

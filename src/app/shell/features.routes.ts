@@ -3,6 +3,8 @@ import { lazy } from '../base/lazy';
 import { registrationRoutes } from '../installation/registration/registration.routes';
 import { careRoutes } from '../care/care.routes';
 import { instructionRoutes } from '../installation/instructions/instructions.routes';
+import { tendraRoutes } from '../care/tendra/tendra.routes';
+import { boilerRoutes } from '../installation/instructions/boiler/boiler.routes';
 import { FeatureRoutes } from '../core/features/feature-routes';
 import { equiraRoutes } from '../heat-pump/equira/equira.routes';
 import { heatPumpRoutes } from '../heat-pump/heat-pump.routes';
@@ -33,6 +35,15 @@ const FEATURES: FeatureRoutes[] = [
     schedules: lazy(async () => (await import('../schedules/room-schedule.routes')).smartScheduleSettingsRoutes),
   }),
   energyRoutes,
+  tendraRoutes({
+    loadComponent: lazy(
+      async () => (await import('../energy/settings/vly-settings-panel.component')).SettingsPanelComponent,
+    ),
+    loadChildren: lazy(
+      async () => (await import('../heat-pump/settings/heat-pump-settings.routes')).FeatureHeatPumpSettingsRoutes,
+    ),
+  }),
+  boilerRoutes,
   careRoutes,
 ];
 

@@ -61,6 +61,24 @@ export interface BoilerData {
   thumbnailUrl?: string;
 }
 
+export interface BoilerManufacturer {
+  id: string;
+  name: string;
+}
+
+/** A boiler that can be chosen, alone or combined with a controller. A search gives none of the optional fields. */
+export interface BoilerSystem extends BoilerData {
+  id: string;
+  verboseNames?: string[];
+  /** The picture that shows where a controller is fitted. */
+  fitInSelectionThumbnail?: string;
+  /** "OPTIONAL" if the boiler also runs without a controller. */
+  fitInAvailability?: string;
+  combinedSystems?: BoilerSystem[];
+  /** The controller of a combined system. */
+  fitIn?: BoilerData;
+}
+
 /** Where a repair can be booked in the home's country. */
 export interface RepairServicesData {
   description?: string;

@@ -1,12 +1,37 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, map } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { Observable, combineLatest, distinctUntilChanged, map } from 'rxjs';
+import { DeviceFacade } from '../devices/device.facade';
 import { RestClient } from '../http/rest-client.service';
 import { BoilerInfo, HeatingSystemInfo } from './care';
+import { HeatingFacts, questionAboutHeatingSystem, showsGenericHeatingImage } from './heating-system-facts';
+import { selectBoiler, selectUnderfloorHeating } from './tendra.slice';
 
-/** What the main backend knows of the home's heating system. */
+/** What the main backend knows of the home's heating system, and what follows from that. */
 @Injectable({ providedIn: 'root' })
 export class HeatingSystemService {
   private readonly rest = inject(RestClient);
+  private readonly store = inject(Store);
+  private readonly devices = inject(DeviceFacade);
+
+  private readonly facts$: Observable<HeatingFacts> = combineLatest({
+    boiler: this.store.select(selectBoiler),
+    underfloorHeating: this.store.select(selectUnderfloorHeating),
+    hasQnl: this.devices.qnlDevices$.pipe(map((devices) => !!devices?.length)),
+    hasYeOrBz: combineLatest([this.devices.yeDevices$, this.devices.bzDevices$]).pipe(
+      map((families) => families.some((devices) => devices?.length)),
+    ),
+  });
+
+  /** The home has a radiator thermostat. */
+  readonly hasQnl$ = this.fact(({ hasQnl }) => hasQnl);
+  /** The home has a temperature sensor or a wall thermostat. */
+  readonly hasYeOrBz$ = this.fact(({ hasYeOrBz }) => hasYeOrBz);
+  readonly hasBoiler$ = this.fact(({ boiler }) => !!boiler?.present);
+  readonly hasUnderfloorHeating$ = this.fact(({ underfloorHeating }) => !!underfloorHeating?.present);
+  readonly showGenericHeatingImage$ = this.fact(showsGenericHeatingImage);
+  /** Asks for the boiler also while the heating system has not been loaded. */
+  readonly questionAboutHeatingSystem$ = this.fact(questionAboutHeatingSystem);
 
   loadHeatingSystemInfo(): Observable<HeatingSystemInfo> {
     return this.rest
@@ -25,5 +50,9 @@ export class HeatingSystemService {
   submitFakeDoorFeedback(feedback: Record<string, unknown>): Observable<unknown> {
     const options = { dialog: true, creates: true };
     return this.rest.post('home', ['heatingSystem', 'fakeDoorFeedback'], feedback, options);
+  }
+
+  private fact<T>(read: (facts: HeatingFacts) => T): Observable<T> {
+    return this.facts$.pipe(map(read), distinctUntilChanged());
   }
 }

@@ -24,11 +24,12 @@ export function graphql<T, Variables = Record<string, never>>(text: string): Gra
 }
 
 /** "crumbo" registers devices and always answers afresh; "zarn" is the catalogue, whose answers are kept. */
-export type GraphqlClientName = 'crumbo' | 'zarn';
+export type GraphqlClientName = keyof typeof CLIENTS;
 
 const CLIENTS = {
   crumbo: { endpoint: environment.crumboApiEndpoint, keepsAnswers: false },
   zarn: { endpoint: environment.zarnApiEndpoint, keepsAnswers: true },
+  zarnAfresh: { endpoint: environment.zarnApiEndpoint, keepsAnswers: false },
 };
 
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,4 @@
 import { AfterViewInit, Component, TemplateRef, inject, viewChild } from '@angular/core';
-import { UNRELEASED } from '../../base/unreleased';
 import { injectLeave } from '../../host/navigation/leave';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
@@ -14,7 +13,7 @@ import { HeatingActivityComponent } from './heating-activity.component';
 export class HeatingActivityLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
   private readonly paths = inject(NavigationHelper);
   private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
-  private readonly leave = injectLeave(() => (UNRELEASED.tendra ? this.paths.homePath() : this.paths.tendraPath()));
+  private readonly leave = injectLeave(() => this.paths.tendraPath());
   override panelClasses = ['wide-panel'];
 
   ngAfterViewInit(): void {

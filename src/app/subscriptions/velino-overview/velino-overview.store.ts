@@ -1,12 +1,9 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { UNRELEASED } from '../../base/unreleased';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { freeAccessDaysLeft } from '../promotions';
-import { VelinoFeature, VelinoOverview } from './velino-overview';
+import { VelinoOverview } from './velino-overview';
 import { VelinoOverviewApiService } from './velino-overview-api.service';
-
-const canBeTurnedOn = ({ name }: VelinoFeature): boolean => !(name === 'TENDRA' && UNRELEASED.tendra);
 
 /** What the open panel shows. */
 @Injectable()
@@ -22,7 +19,7 @@ export class VelinoOverviewStore {
   readonly isLoading = computed(() => !this.overview() && !this.failed());
   readonly isNavigating = this.navigating.asReadonly();
   readonly activeFeatures = computed(() => this.overview()?.activeFeatures ?? []);
-  readonly inactiveFeatures = computed(() => this.overview()?.inactiveFeatures.filter(canBeTurnedOn) ?? []);
+  readonly inactiveFeatures = computed(() => this.overview()?.inactiveFeatures ?? []);
   readonly showHolidayModeActiveWarning = computed(() => this.notifies('HOLIDAY_MODE_ACTIVE'));
   readonly showDeviceOfflineWarning = computed(() => this.notifies('DEVICE_OFFLINE'));
   readonly daysLeft = freeAccessDaysLeft();

@@ -64,6 +64,7 @@ export const HelpCenterArticleLinks = {
   threadTroubleshootingVlm: article('articles/thread-troubleshooting-heat-pump-optimiser'),
   whatDoesEnergySavingsShowMe: article('articles/energy-savings'),
   whatIsSorvo: article('articles/sorvo'),
+  whatIsTendra: article('articles/tendra'),
   whatIsThermostatMode: article('articles/thermostat-mode'),
   whatIsVelino: article('articles/velino'),
   whichDeviceReplacesWhat: article('articles/which-device'),

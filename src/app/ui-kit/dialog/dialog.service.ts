@@ -11,6 +11,9 @@ import { DIALOG_OPENS_MS, shield } from '../floating/shield';
 export class DialogService {
   private readonly dialogs = inject(Dialog);
 
+  /** Emits at once while no dialog is open. */
+  readonly afterAllClosed$ = this.dialogs.afterAllClosed;
+
   open<R = unknown, D = unknown, C = unknown>(
     component: ComponentType<C>,
     config?: DialogConfig<D, DialogRef<R, C>>,

@@ -110,6 +110,7 @@ export interface SpriteSymbols {
     | 'plus'
     | 'power-off'
     | 'preheating'
+    | 'question'
     | 'radiobox-active'
     | 'radiobox-inactive'
     | 'radiocheck'

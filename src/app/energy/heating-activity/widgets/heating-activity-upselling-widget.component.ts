@@ -11,7 +11,7 @@ import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directi
   selector: 'app-heating-activity-upselling-widget',
   imports: [CardBodyComponent, CardComponent, CardThumbnailComponent, CardTitleComponent, ThemedImageDirective],
   template: `
-    <app-card [showShadow]="false">
+    <app-card isClickable [showArrow]="false" [showShadow]="false">
       <app-card-title i18n>Track your Heating Activity</app-card-title>
       @if (assistName(); as name) {
         <app-card-body i18n>With {{ name }} you can monitor your heating system’s activity.</app-card-body>

@@ -22,7 +22,8 @@ export type InstructionStepContent =
   | { contentType: 'ConnectionPanel'; notConnectedText: string; connectedText: string }
   | { contentType: 'DevicePropertyPanel'; deviceProperty: string; states: DevicePropertyState[] };
 
-export type Block<Kind> = Extract<InstructionStepContent, { contentType: Kind }>;
+type InstructionStepContentType = InstructionStepContent['contentType'];
+export type Block<Kind extends InstructionStepContentType> = Extract<InstructionStepContent, { contentType: Kind }>;
 
 /** One step of an instruction, as the backend leads through it. */
 export interface InstructionFlowStep {

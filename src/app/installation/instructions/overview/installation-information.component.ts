@@ -47,7 +47,6 @@ export class InstallationInformationComponent {
   private readonly monitoring = inject(DataDogService);
 
   protected readonly Type = InstallationInformationType;
-  protected readonly isLineLumo = !!window.isLineLumo;
   protected readonly type = computed(() => TYPES[deviceFamily(this.flow.deviceType())] ?? GENERIC);
   protected readonly image = computed(() => IMAGES[this.type()]);
   protected readonly heading = computed(() => {

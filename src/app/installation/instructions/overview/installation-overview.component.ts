@@ -77,7 +77,7 @@ export class InstallationOverviewComponent implements OnInit {
       });
   }
 
-  /** Going back from the information leaves the flow; an overview behind it would only lead there again. */
+  /** The information takes the overview's place, so that going back from it leaves the flow. */
   private leaveForInformation(): void {
     const stack = this.stackRouter;
     if (stack.active() && stack.getContext() === 'installation' && stack.canPopContext('installation'))

@@ -13,7 +13,7 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
         i18n-aria-label
         aria-label="Previous page"
         [disabled]="currentPage() === 0"
-        (click)="goToIndex(currentPage() - 1)"
+        (click)="goToPrevious()"
       >
         <svg appSvgSymbol="arrow-left-button" aria-hidden="true"></svg>
       </button>
@@ -22,8 +22,7 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
       <button
         type="button"
         class="dot"
-        i18n-aria-label
-        aria-label="Page {{ page + 1 }} of {{ pageCount() }}"
+        [attr.aria-label]="nameOf(page)"
         [attr.aria-current]="page === currentPage() || null"
         (click)="goToIndex(page)"
       ></button>
@@ -35,7 +34,7 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
         i18n-aria-label
         aria-label="Next page"
         [disabled]="currentPage() === pageCount() - 1"
-        (click)="goToIndex(currentPage() + 1)"
+        (click)="goToNext()"
       >
         <svg appSvgSymbol="arrow-right-button" aria-hidden="true"></svg>
       </button>
@@ -80,6 +79,10 @@ export class PaginatorComponent {
   readonly pageChanged = output<number>();
 
   protected readonly pages = computed(() => Array.from({ length: this.pageCount() }, (_, page) => page));
+
+  protected nameOf = (page: number) => $localize`Page ${page + 1}:page: of ${this.pageCount()}:count:`;
+  protected goToPrevious = () => this.goToIndex(this.currentPage() - 1);
+  protected goToNext = () => this.goToIndex(this.currentPage() + 1);
 
   protected goToIndex(page: number): void {
     if (page !== this.currentPage()) this.pageChanged.emit(page);

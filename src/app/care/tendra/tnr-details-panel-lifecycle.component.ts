@@ -1,0 +1,27 @@
+import { AfterViewInit, Component, TemplateRef, inject, viewChild } from '@angular/core';
+import { combineLatest } from 'rxjs';
+import { TendraFacade } from '../../core/care/tendra.facade';
+import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
+import { TendraComponent } from './tendra.component';
+
+@Component({
+  selector: 'app-tnr-details-panel-lifecycle',
+  imports: [TendraComponent],
+  template: '<ng-template #panel><app-tendra /></ng-template>',
+})
+export class TnrDetailsPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+  override panelClasses = ['wide-panel'];
+
+  constructor() {
+    super();
+    const { isUpdatingBoilerInfo$, isUpdatingUnderfloorHeatingInfo$ } = inject(TendraFacade);
+    this.subscriptions['updates'] = combineLatest([isUpdatingBoilerInfo$, isUpdatingUnderfloorHeatingInfo$]).subscribe(
+      (updates) => (this.closeOnBackdropClick = !updates.includes(true)),
+    );
+  }
+
+  ngAfterViewInit(): void {
+    this.openOnce(this.panel(), 'query');
+  }
+}
