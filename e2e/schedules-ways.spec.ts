@@ -141,6 +141,8 @@ test('keeps the stack of the phone app when a reload leads to another page', asy
   await page.getByRole('button', { name: /^Den/ }).click();
   await button(page, 'Smart Schedule').click();
   await openBlock(page, 'Sunday', '07:00');
+  // The block is unknown to the load that follows the reload.
+  await simulator.answer({ method: 'GET', path: '/activeTimetable', body: { id: 0 } });
   await page.reload();
   await expect(day(page, 'Sunday')).toBeVisible();
   await phone.goBack();
