@@ -4,6 +4,7 @@ import { CARE_PICTURES } from './care-pictures.ts';
 import { INSTRUCTION_PICTURES } from './instruction-pictures.ts';
 import { PAIRING_PICTURES } from './pairing-pictures.ts';
 import { CATALOGUE_PICTURES } from './catalogue-pictures.ts';
+import { FRIM_PICTURES } from './frim-pictures.ts';
 import type { Theme } from './picture.ts';
 import { HEATING_SYSTEM_PICTURES } from './heating-system-pictures.ts';
 import { WIFI_PICTURES } from './wifi-pictures.ts';
@@ -183,6 +184,8 @@ export const PICTURES: Picture[] = [
   ...HEATING_SYSTEM_PICTURES,
   skillHeader('tendra-image', 'tendra-widget-xl'),
   skillHeader('valtry-image', 'climate-report-button-flat'),
+
+  ...FRIM_PICTURES,
 
   skill('sorvo-skill-icon', 'sorvo'),
   skill('adaptive-heating-skill-icon', 'ai'),

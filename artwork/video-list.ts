@@ -1,4 +1,5 @@
 // Every video below src/assets/images, and what it shows.
+import { matchingPressButton, matchingStart } from './videos/ac-matching.ts';
 import { standardMode, thermostatMode } from './videos/ac-modes.ts';
 import { PAIRING_VIDEOS } from './videos/pairing.ts';
 import { velinoRings } from './videos/velino-rings.ts';
@@ -22,6 +23,10 @@ export const VIDEOS: Video[] = [
   ...PAIRING_VIDEOS,
   { path: 'settings/thermostatic', width: 720, seconds: 6, frame: thermostatMode('light') },
   { path: 'settings/thermostatic-dark', width: 720, seconds: 6, frame: thermostatMode('dark') },
+  { path: 'frim-installation-flow/matching-start', width: 640, seconds: 3, frame: matchingStart('light') },
+  { path: 'frim-installation-flow/matching-start-dark', width: 640, seconds: 3, frame: matchingStart('dark') },
+  { path: 'frim-installation-flow/matching-press-button', width: 640, seconds: 2, frame: matchingPressButton('light') },
+  { path: 'frim-installation-flow/matching-press-button-dark', width: 640, seconds: 2, frame: matchingPressButton('dark') },
   { path: 'settings/non-thermostatic', width: 720, seconds: 6, frame: standardMode('light') },
   { path: 'settings/non-thermostatic-dark', width: 720, seconds: 6, frame: standardMode('dark') },
   { path: 'velino/velino-bg', width: 480, seconds: 6, frame: velinoRings('light'), withStill: true },

@@ -1,4 +1,5 @@
 import type { CDPSession, Page } from '@playwright/test';
+import { openAcInstallation } from './ac-installation.ts';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
 import { openValtry } from './valtry.ts';
 
@@ -71,6 +72,7 @@ const FIXTURES: Record<string, string> = {
   'Equira overview and settings': 'lumo',
   [ONBOARDING]: 'fahrenheit',
   'Valtry wizard': 'presence',
+  'AC installation': 'ac-setup',
   [TENDRA_HEAT_PUMP]: 'lumo',
   'Wi-Fi wizard': 'wifi-setup',
   'searching the catalogue': 'uninstalled-classic',
@@ -210,6 +212,10 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
       },
     ]),
   ),
+  'AC installation': async (page) => {
+    await openAcInstallation(page);
+    await closeByKey(page, 'app-frim-wifi-setup-connect-to-device');
+  },
   'Tendra and adding a boiler': async (page) => {
     await openByAddress(page, 'tendra');
     await page.getByRole('button', { name: 'Edit', exact: true }).click();

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
-import { UNRELEASED } from '../src/app/base/unreleased.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
@@ -257,7 +256,7 @@ test('the notice of an unfinished installation leads to the phone, which replace
   await button(page, 'View devices').click();
   await page.getByText('UJ7230000010').click();
   await expect(page.getByText('Not finished')).toBeVisible();
-  await expect(button(page, 'Continue installation')).toHaveCount(UNRELEASED.acInstallation ? 0 : 1);
+  await expect(button(page, 'Continue installation')).toBeVisible();
   await phone.goBack();
   await page.getByText('NV7130000009').click();
   await button(page, 'Continue installation').click();

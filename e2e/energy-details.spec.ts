@@ -60,12 +60,13 @@ test('the simulator estimates each step, and takes back one whose estimate fails
   await closeErrorDialog(page);
   const estimationPerZone = [
     { zone: 1, costInCents: -250, consumption: -5.4 },
-    { zone: 2, costInCents: -100, consumption: -2.4 },
+    { zone: 2, costInCents: -100, consumption: 0 },
   ];
   await simulator.answer({ path: 'costSimulator', status: 200, body: { consumptionUnit: 'kWh', estimationPerZone } });
   await button(page, 'Try again').click();
   const totals = page.getByRole('definition');
-  await expect(totals).toHaveText(['-7 kWh', '-€3.50']);
+  await expect(totals).toHaveText(['-5 kWh', '-€3.50']);
+  await expect(page.getByRole('group', { name: 'Bedroom' })).toContainText('-€1.00');
   await expect(page.getByRole('group', { name: 'Kitchen' })).toContainText('No data');
   await expectAccessible(page);
 
@@ -150,4 +151,24 @@ test('the three banners come one after the other, each leading to its page', asy
   await expect(page.getByRole('heading', { name: /heating bills/i }).first()).toBeVisible();
   await expect.poll(() => simulator.requests('POST /readingsBannerDismissal')).toHaveLength(1);
   expect(await page.evaluate(() => localStorage.getItem('bannerLastDismiss'))).not.toBeNull();
+});
+
+test('in the phone app each banner leads to its page, and the back button leads out of it', async ({
+  page,
+  simulator,
+}) => {
+  await signIn(simulator, 'troubled-energy');
+  for (const [text, path, behind] of [
+    ['Heating season is starting', /home\/valtry$/, /web-view\/home(\?|$)/],
+    ['You pay ~42', /open-window/, /web-view\/settings(\?|$)/],
+    ['Add your latest data', /settings\/valtry\/consumption-input/, /settings\/valtry(\?|$)/],
+  ] as const) {
+    const phone = await PhonePage.open(page, '/en/web-view/home', { version: '9.2.0' });
+    await page.getByText(text).click();
+    await expect(page).toHaveURL(path);
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('bannerLastDismiss'))).not.toBeNull();
+    await phone.goBack();
+    await expect(page).toHaveURL(behind);
+    await page.evaluate(() => localStorage.removeItem('bannerLastDismiss'));
+  }
 });

@@ -181,7 +181,7 @@ test('a classic room that is unknown or does not load leads to the list', async 
   await expect(page).toHaveURL(LIST);
 });
 
-test('in the phone app a link opens a room, whose rows lead to the phone’s own screens', async ({
+test('in the phone app a link opens a room, whose control gets new Wi-Fi settings and a new setup', async ({
   page,
   simulator,
 }) => {
@@ -191,23 +191,34 @@ test('in the phone app a link opens a room, whose rows lead to the phone’s own
   await expect(title(page, 'Thorn House')).toBeVisible();
   await phone.push('onDeepLink', { url: 'kivo://zones/4/settings' });
   await button(page, 'Update Wi-Fi Settings').click();
-  const params = { roomId: 4, deviceSerial: 'UJ7230000007', deviceType: 'UJ72' };
-  await expect
-    .poll(() => phone.payloadsOf('closeWindow'))
-    .toMatchObject([{ navigate: { screen: 'FRIM_WIFI_SETTINGS', params } }]);
+  await expect(page.getByText('wait until it shows 0007.')).toBeVisible();
+  await button(page, 'Next').click();
+  await expect(page.getByText('Connected', { exact: true })).toBeVisible();
+  await button(page, 'Next').click();
+  await page.getByRole('combobox').selectOption({ label: 'Corner Café' });
+  await button(page, 'Connect').click();
+  // That the control was online in its old network does not count.
+  await expect(button(page, 'Done')).toBeDisabled();
+  await simulator.pass(3000);
+  await button(page, 'Done').click();
+  await expect(title(page, 'Studio')).toBeVisible();
 
   await button(page, 'Back').click();
   await expect(title(page, 'Rooms and devices')).toBeVisible();
   await button(page, 'Back').click();
   await expect(title(page, 'Settings')).toBeVisible();
 
-  // Nothing resets the control's installation while there is no way to run it again.
-  await phone.push('onDeepLink', { url: 'kivo://zones/4/settings' });
-  await expect(button(page, /^Control Mode/)).toBeVisible();
-  await expect(button(page, 'Restart AC Setup')).toHaveCount(0);
-  await button(page, /^Control Mode/).click();
-  await expect(page.getByText('Standard Mode needs a new setup')).toBeVisible();
-  await expect(button(page, /^Switch to/)).toHaveCount(0);
+  for (const way of [
+    ['Restart AC Setup', 'Restart AC Setup'],
+    [/^Control Mode/, 'Switch to Standard Mode'],
+  ]) {
+    await phone.push('onDeepLink', { url: 'kivo://zones/4/settings' });
+    for (const name of way) await button(page, name).last().click();
+    await expect(page.getByRole('heading', { name: 'Find your AC model' })).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(title(page, 'Rooms and devices')).toBeVisible();
+  }
+  expect(await bodies(simulator, 'POST installations/3')).toEqual([{}, { branch: 'NON_THERMOSTATIC' }]);
 });
 
 test('a room that is renamed in the settings web view gets its name in the home web view', async ({

@@ -112,6 +112,7 @@ test('shows each month under its own name, through notices, gaps, late answers a
   await button(page, 'Previous month').press('Enter');
   await expect(page.getByText('No data for this month')).toBeVisible();
   await expect(header(page)).toHaveCount(0);
+  await expect(page.locator('app-energy-savings-report-card')).toContainText('no report for this month');
 
   await simulator.answer({ method: 'GET', path: 'consumptionOverview', status: 500 });
   await button(page, 'Previous month').press('Enter');
@@ -166,6 +167,24 @@ for (const [fixture, name, address] of [
   });
 }
 
+test('without Valtry the addresses of its details and its simulator lead to the offer', async ({ page, simulator }) => {
+  await openCold(page, simulator, 'unsubscribed-classic');
+  for (const path of ['details', 'cost-simulator']) {
+    await page.goto(`/en/main/home/valtry/${path}`);
+    await expect(button(page, 'Unlock now')).toBeVisible();
+    await expect(page).toHaveURL(/home\/valtry$/);
+  }
+});
+
+test('the tile is named Valtry where only the readings of electricity lead there', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await simulator.patch({ homes: { 8: { details: { isValtryEligible: false } } } });
+  await page.goto('/en/main/home');
+  await button(page, 'Valtry Costs and savings').click();
+  await expect(page).toHaveURL(/home\/valtry$/);
+});
+
 test('in the phone app it opens from tile and link, keeps its month, and reports its use', async ({
   page,
   simulator,
@@ -206,6 +225,7 @@ test('in the phone app it opens from tile and link, keeps its month, and reports
   await page.waitForURL('**/web-view/home*');
 
   await phone.push('onDeepLink', { url: 'kivo://energy-savings-report/consumption' });
-  await expect(legend(page)).toBeVisible();
+  await expect(legend(page)).toContainText(/^\s*Mar 2025/);
+  await expect(page.getByRole('heading', { name: 'Heating and hot water' })).toBeVisible();
   expect(await simulator.requests('POST /costSimulator')).toEqual([]);
 });

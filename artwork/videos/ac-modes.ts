@@ -1,10 +1,10 @@
 // An air conditioner and its control, in the two modes in which they work together.
 import { picture } from '../picture.ts';
 
-type Theme = 'light' | 'dark';
+export type Theme = 'light' | 'dark';
 
 /** The colours of a card, on which the videos lie. */
-const COLORS = {
+export const COLORS = {
   light: { ground: '#ffffff', ink: '#0f2235', faint: '#74869a', band: '#dfe6ec', air: '#2f9be0' },
   dark: { ground: '#1b1c1f', ink: '#f1f4f7', faint: '#74869a', band: '#2a2c30', air: '#5cb8f5' },
 };
@@ -32,7 +32,7 @@ function scene(theme: Theme, moment: number, blows: number, swing: number, betwe
 }
 
 /** A command travels from the control to the unit while `progress` goes from 0 to 1. */
-const command = (theme: Theme, progress: number): string =>
+export const command = (theme: Theme, progress: number): string =>
   [0, 1, 2, 3, 4]
     .map((index) => {
       const glow = clamp(1 - Math.abs(progress * 8 - 2 - index) / 2);

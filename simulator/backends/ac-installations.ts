@@ -1,138 +1,141 @@
-import type { Device, Home, Open } from '../homes/model.ts';
+import type { FrimInstallationState as State } from '../../src/app/core/devices/frim-installation.ts';
 import { room as makeRoom, schedule } from '../fixtures/rooms.ts';
+import { type AcInstallation, acInstallation, hasTrouble, takeTrouble } from '../homes/ac-installation.ts';
+import type { Home } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
 import { found, Refusal } from '../http/refusal.ts';
-import { oneOf } from '../http/shape.ts';
+import { oneOf, orNull } from '../http/shape.ts';
+import { acRecordings } from './ac-recordings.ts';
 import { addDevice, knownDeviceType, moveToNewRoom } from './devices.ts';
 
-/** The steps that bring an air-conditioning control into service, and what confirms each. */
-const STEPS = [
-  { state: 'CONNECT_WIFI', confirmedBy: 'deviceConnected' },
-  { state: 'UPDATE_FW', confirmedBy: 'firmwareUpdate' },
-  { state: 'AC_SPECS', confirmedBy: 'acSpecs' },
-  { state: 'SETUP_AC_COMMAND_MATCHING', confirmedBy: 'irRecognition' },
-  { state: 'UPLOAD_COMMAND_TABLE', confirmedBy: 'driverUpload' },
-  { state: 'POSITION_DEVICE', confirmedBy: 'devicePosition' },
-  { state: 'COMPLETED', confirmedBy: '' },
-];
-const RECORDING = 'SETUP_AC_CLC_RECORDING';
-const KEYS = ['ON', 'TEMPERATURE_UP', 'OFF'];
+/** Updates, uploads and the wait for a signal end at this look, so that they can be watched. */
+const LOOKS_UNTIL_DONE = 3;
 
-interface Run extends Open {
-  steps: { recordingState: string; keyToPressToRecordThisCommand: string }[];
+function isDone(installation: AcInstallation): boolean {
+  installation.looks = (installation.looks ?? 0) + 1;
+  return installation.looks >= LOOKS_UNTIL_DONE;
 }
 
-const newRun = (temperature: unknown): Run => ({
-  temperature,
-  steps: KEYS.map((key) => ({ recordingState: 'NOT_RECORDED', keyToPressToRecordThisCommand: key })),
-});
-
-/** The next step: the one after the last confirmed, with a recording in thermostat mode. */
-function advance(installation: Open, step: string): void {
-  const index = STEPS.findIndex(({ state }) => state === installation['state']);
-  const isExpected = installation['state'] === RECORDING ? step === 'clcRecording' : STEPS[index]?.confirmedBy === step;
-  if (!isExpected) throw new Refusal(409, 'wrongStep', `The installation waits for another step than "${step}".`);
-  const wantsRecording = installation['branch'] === 'THERMOSTATIC' && step === 'acSpecs';
-  installation['state'] = wantsRecording
-    ? RECORDING
-    : step === 'clcRecording'
-      ? 'POSITION_DEVICE'
-      : STEPS[index + 1].state;
+function firstState(installation: AcInstallation): State {
+  return installation.branch === 'THERMOSTATIC' ? 'AC_SPECS' : 'SETUP_AC_COMMAND_MATCHING';
 }
 
-/** The air conditioning becomes a room once its control works. */
-function giveRoom(home: Home, installation: Open, now: number): void {
-  const [device] = installation['devices'] as Device[];
-  if (device.roomId !== null) return;
-  const { id, name } = moveToNewRoom(home, device, 'Air conditioning', now);
-  home.rooms[id] = makeRoom(now, { id, name, type: 'AIR_CONDITIONING', schedule: schedule([['00:00', null]]) });
+/** The state after a confirmed step, or nothing if the installation does not wait for that step. */
+function stateAfter(installation: AcInstallation, step: string): State | undefined {
+  switch (`${installation.state} ${step}`) {
+    case 'CONNECT_WIFI deviceConnected':
+      if (!hasTrouble(installation, 'old-firmware')) return firstState(installation);
+      return installation.devices[0].deviceType === 'UJ71' ? 'UPDATE_LEGACY_FW' : 'UPDATE_FW';
+    case 'UPDATE_FW firmwareUpdate':
+    case 'UPDATE_LEGACY_FW firmwareUpdate':
+      return firstState(installation);
+    case 'SETUP_AC_COMMAND_MATCHING irRecognition':
+      if (!hasTrouble(installation, 'unknown-remote')) return 'UPLOAD_COMMAND_TABLE';
+      // Commands that nobody knows can still be recorded.
+      installation.branch = 'THERMOSTATIC';
+      return 'AC_SPECS';
+    case 'AC_SPECS acSpecs':
+      if (hasTrouble(installation, 'incompatible')) return 'NOT_COMPATIBLE';
+      return installation.branch === 'THERMOSTATIC' ? 'SETUP_AC_CLC_RECORDING' : 'SETUP_AC_COMMAND_MATCHING';
+    case 'UPLOAD_COMMAND_TABLE driverUpload':
+    case 'SETUP_AC_CLC_RECORDING clcRecording':
+      return 'POSITION_DEVICE';
+    case 'POSITION_DEVICE devicePosition':
+      return 'COMPLETED';
+    default:
+      return undefined;
+  }
+}
+
+/** The air conditioning becomes a room once its control works, and runs in the mode that was set up. */
+function putIntoService(home: Home, { devices: [device], branch }: AcInstallation, now: number): void {
+  if (device.roomId === null) {
+    const { id, name } = moveToNewRoom(home, device, 'Air conditioning', now);
+    home.rooms[id] = makeRoom(now, { id, name, type: 'AIR_CONDITIONING', schedule: schedule([['00:00', null]]) });
+    const wirelessRemote = { deviceType: device.deviceType };
+    Object.assign(home.rooms[id].control, { complexDriverPresent: false, clcDriverPresent: false, wirelessRemote });
+  }
+  const { control } = home.rooms[device.roomId!];
+  const isThermostat = branch === 'THERMOSTATIC';
+  control[isThermostat ? 'clcDriverPresent' : 'complexDriverPresent'] = true;
+  control['driver'] = { ...(control['driver'] as object), type: isThermostat ? 'CLOSED_LOOP_CONTROL' : 'COMPLEX' };
+}
+
+/** Installations hold their devices as the home has them now. */
+function installationsOf(home: Home): AcInstallation[] {
+  const installations = home.installations as AcInstallation[];
+  for (const entry of installations)
+    entry.devices = entry.devices.map((device) => home.devices[device.serialNo] ?? device);
+  return installations;
 }
 
 /** Brings air-conditioning controls into service, one confirmed step after the other. */
 export function acInstallations(api: Api): void {
   const path = '/installations';
-  const of = ({ home, params }: Call<unknown>): Open =>
+  const of = ({ home, params }: Call<unknown>) =>
     found(
-      home.installations.find(({ id }) => String(id) === params['id']),
+      installationsOf(home).find(({ id }) => String(id) === params['id']),
       'installation',
     );
   const confirm = (call: Call<unknown>, step: string) => {
     const installation = of(call);
-    advance(installation, step);
-    if (installation['state'] === 'COMPLETED') giveRoom(call.home, installation, call.now);
+    if (step === 'deviceConnected' && !installation.devices[0].connectionState.value)
+      throw new Refusal(409, 'deviceOffline', 'The control has not connected yet.');
+    const state = stateAfter(installation, step);
+    if (!state) throw new Refusal(409, 'wrongStep', `The installation waits for another step than "${step}".`);
+    Object.assign(installation, { state, looks: 0 });
+    if (state === 'COMPLETED') putIntoService(call.home, installation, call.now);
     return { installation };
   };
-  const restart = (installation: Open, branch: string) => Object.assign(installation, { branch, state: 'AC_SPECS' });
+  const restart = (installation: AcInstallation, branch: AcInstallation['branch']) => {
+    installation.branch = branch;
+    installation.state = firstState(installation);
+  };
 
-  api.get(path, ({ home }) => home.installations);
+  api.get(path, ({ home }) => installationsOf(home));
   api.post(path, { serialNo: 'string', authCode: 'string' }, ({ home, body, now, reply }) => {
     const deviceType = found(knownDeviceType(body.serialNo, body.authCode), 'device');
     if (!deviceType.startsWith('UJ')) throw new Refusal(422, 'wrongDeviceType', 'This is no air-conditioning control.');
     const device = home.devices[body.serialNo] ?? addDevice(home, body.serialNo, now);
-    const id = home.installations.length + 1;
-    const installation = {
-      id,
-      state: STEPS[0].state,
-      branch: 'NON_THERMOSTATIC',
-      devices: [device],
-      acInstallationInformation: {
-        acSettingCommandSetRecording: { id: `recording-${id}` },
-        acSpecs: { remoteControl: { temperatureUnit: 'CELSIUS' } },
-      },
-    };
-    home.installations.push(installation);
+    const id = Math.max(0, ...installationsOf(home).map((entry) => entry.id)) + 1;
+    const installation = acInstallation(id, device, { troubles: ['old-firmware'] });
+    // A control that was removed and is added again starts from the beginning.
+    const others = installationsOf(home).filter(({ devices }) => devices[0]?.serialNo !== device.serialNo);
+    home.installations = [...others, installation];
     reply.code(201);
     return installation;
   });
 
   api.post(`${path}/:id/confirm/:step`, 'any', (call) => confirm(call, call.params['step']));
-  api.put(`${path}/:id/acSpecs`, 'record', (call) => confirm(call, 'acSpecs'));
-  api.post(`${path}/:id/acRemotePicture`, 'any', (call) => void of(call));
-  api.post(`${path}/:id/restart`, 'any', (call) => void restart(of(call), 'NON_THERMOSTATIC'));
-  api.post(`${path}/:id/branch`, { branch: oneOf('THERMOSTATIC', 'NON_THERMOSTATIC') }, (call) => {
-    restart(of(call), call.body.branch);
+  const specs = {
+    modelName: orNull('string'),
+    remoteControl: { temperatureUnit: oneOf('CELSIUS', 'FAHRENHEIT') },
+  } as const;
+  api.put(`${path}/:id/acSpecs`, specs, (call) => {
+    of(call).acInstallationInformation.acSpecs = call.body;
+    return confirm(call, 'acSpecs');
   });
-  api.get(`${path}/:id/firmwareStatus`, (call) => ({ requireUpdate: of(call)['state'] === 'UPDATE_LEGACY_FW' }));
-  api.get(`${path}/:id/driverUpload`, (call) => ({ state: of(call) && 'FINISHED' }));
+  api.post(`${path}/:id/acRemotePicture`, 'any', (call) => void of(call));
+  api.post(`${path}/:id/restart`, 'any', (call) => restart(of(call), 'NON_THERMOSTATIC'));
+  api.post(`${path}/:id/branch`, { branch: oneOf('THERMOSTATIC', 'NON_THERMOSTATIC') }, (call) =>
+    restart(of(call), call.body.branch),
+  );
+
+  api.get(`${path}/:id/firmwareStatus`, (call) => ({ requireUpdate: !isDone(of(call)) }));
+  api.get(`${path}/:id/driverUpload`, (call) => {
+    const installation = of(call);
+    if (!isDone(installation)) return { state: 'UPLOADING' };
+    return { state: takeTrouble(installation, 'upload-fails') ? 'FAILED' : 'FINISHED' };
+  });
+  api.post(`${path}/:id/irRecognition`, 'any', (call) => void (of(call).looks = 0));
+  api.get(`${path}/:id/irRecognition`, (call) => {
+    const installation = of(call);
+    if (!isDone(installation)) return { state: 'LISTENING' };
+    if (takeTrouble(installation, 'no-signal')) return { state: 'NO_SIGNAL' };
+    return { state: hasTrouble(installation, 'unknown-remote') ? 'UNKNOWN_MODEL' : 'KNOWN_MODEL' };
+  });
 
   api.post('/devices/:serialNo/acSignals', 'any', () => undefined);
   api.delete('/devices/:serialNo/acSignals', () => undefined);
-  recordings(api);
+  acRecordings(api);
 }
-
-/** The commands of the remote control that the device learns, key by key; each look finds one more of them learnt. */
-function recordings(api: Api): void {
-  const path = '/acRecordings/:recording/:mode';
-  const runsOf = ({ home, params }: Call<unknown>): Record<string, Run> => {
-    const installation = home.installations.find((entry) => recordingIdOf(entry) === params['recording']);
-    return (found(installation, 'recording')['runs'] ??= {}) as Record<string, Run>;
-  };
-  const runOf = (call: Call<unknown>) => found(runsOf(call)[call.params['mode']], 'recording run');
-
-  api.post(path, { temperature: 'any' }, (call) => {
-    const run = newRun(call.body.temperature);
-    runsOf(call)[call.params['mode']] = run;
-    return { runs: [run] };
-  });
-  api.post(`${path}/start`, 'any', (call) => {
-    runOf(call).steps[0].recordingState = 'RECORDING';
-  });
-  api.post(`${path}/restartStep`, { index: 'integer' }, (call) => {
-    found(runOf(call).steps[call.body.index], 'step').recordingState = 'RECORDING';
-  });
-  api.get(`${path}/run`, (call) => {
-    const run = runOf(call);
-    const index = run.steps.findIndex(({ recordingState }) => recordingState === 'RECORDING');
-    const answer = structuredClone(run);
-    if (index >= 0) {
-      run.steps[index].recordingState = 'RECORDED';
-      if (run.steps[index + 1]?.recordingState === 'NOT_RECORDED') run.steps[index + 1].recordingState = 'RECORDING';
-    }
-    return answer;
-  });
-  api.post(`${path}/test`, { value: oneOf('ON', 'OFF') }, () => undefined);
-}
-
-const recordingIdOf = (installation: Open): string =>
-  (installation['acInstallationInformation'] as { acSettingCommandSetRecording: { id: string } })
-    .acSettingCommandSetRecording.id;

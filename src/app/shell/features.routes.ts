@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
 import { registrationRoutes } from '../installation/registration/registration.routes';
+import { frimInstallationRoutes } from '../installation/wizards/air-conditioning/frim-installation.routes';
 import { careRoutes } from '../care/care.routes';
 import { instructionRoutes } from '../installation/instructions/instructions.routes';
 import { tendraRoutes } from '../care/tendra/tendra.routes';
@@ -24,6 +25,7 @@ const FEATURES: FeatureRoutes[] = [
   presenceRoutes,
   registrationRoutes(lazy(async () => (await import('./wizard-steps.routes')).wizardSteps)),
   instructionRoutes,
+  frimInstallationRoutes,
   settingsPages,
   subscriptionRoutes,
   supportRoutes,

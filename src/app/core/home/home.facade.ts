@@ -16,7 +16,7 @@ import {
   withLatestFrom,
 } from 'rxjs';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
-import { HeatingCircuit, Home, HomeDetails, HomePresence } from './home';
+import { HeatingCircuit, Home, HomeDetails, HomePresence, hasValtry } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 import {
   selectHasHomeLoadEnded,
@@ -53,7 +53,7 @@ export class HomeFacade {
   readonly isIncidentDetectionEnabled$ = this.ofHome(
     ({ incidentDetection }) => incidentDetection.supported && incidentDetection.enabled,
   );
-  readonly hasValtry$ = this.ofHome(({ skills }) => skills.includes('SORVO') || skills.includes('EQUIRA_HP'));
+  readonly hasValtry$ = this.ofHome(hasValtry);
   readonly hasHeatPump$ = this.ofHome(({ isHeatPumpInstalled }) => isHeatPumpInstalled);
   readonly hasHeatPumpAndNoRooms$ = this.ofHome(
     ({ isHeatPumpInstalled, zonesCount }) => isHeatPumpInstalled && zonesCount === 0,

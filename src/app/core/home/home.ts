@@ -96,3 +96,5 @@ export const isLumoHome = (home: Pick<Home, 'generation'> | undefined | null): b
   home?.generation === 'LINE_LUMO';
 
 export const hasRoomsOrHeatPump = (home?: Home): boolean => !!home?.zonesCount || !!home?.isHeatPumpInstalled;
+
+export const hasValtry = ({ skills }: Home): boolean => skills.includes('SORVO') || skills.includes('EQUIRA_HP');

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { formatFigure } from '../../base/format-number';
 import { formattedDate } from '../../base/time/format-date';
 import { SavingsReportSummary } from '../../core/energy/consumption';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -12,7 +13,6 @@ import { CardThumbnailComponent } from '../../ui-kit/lists/card-thumbnail.compon
 import { CardTitleComponent } from '../../ui-kit/lists/card-title.component';
 import { CardComponent } from '../../ui-kit/lists/card.component';
 import { ColorThemeService } from '../../ui-kit/theme/color-theme.service';
-import { formatFigure } from '../data/figures';
 
 /** What the month has saved, and the way to the savings report. */
 @Component({
@@ -32,6 +32,8 @@ import { formatFigure } from '../data/figures';
 export class EnergySavingsReportCardComponent {
   readonly energySavingsReport = input<SavingsReportSummary | null>();
   readonly isLoading = input(true);
+  /** Nothing at all was measured in the month, so a missing figure says nothing about the home's activity. */
+  readonly isMonthWithoutData = input(false);
 
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);

@@ -67,8 +67,9 @@ export class CostSimulatorRoomCardComponent {
 
   protected readonly hasEstimate = computed(() => this.costsInCentsDelta() !== undefined);
   protected readonly change = computed(() => {
-    const [consumption, costs] = [this.consumptionDelta(), this.costsInCentsDelta()];
-    if (!consumption || !costs) return $localize`No change`;
+    const [consumption, costs] = [this.consumptionDelta() ?? 0, this.costsInCentsDelta() ?? 0];
+    // A few cents count towards the total also where the consumption is too small to show.
+    if (!consumption && !costs) return $localize`No change`;
     return `${consumptionChange(consumption, this.consumptionUnit())} · ${costChange(costs, this.currency())}`;
   });
 }

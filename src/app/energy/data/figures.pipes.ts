@@ -1,6 +1,7 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
+import { Digits } from '../../base/format-number';
 import { CurrencyService } from './currency.service';
-import { Digits, formatCurrency, formatUnitLabel } from './figures';
+import { formatCurrency, formatUnitLabel } from './figures';
 
 /** An amount in euros or pounds. Not pure, because the text follows the home's country, which is a signal. */
 @Pipe({ name: 'currency', pure: false })

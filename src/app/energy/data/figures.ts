@@ -1,16 +1,13 @@
 import { HomeCurrency, homeCurrency } from '../../base/currency';
-import { Digits, formatFigure, formatToAvoidMinusZero } from '../../base/format-number';
+import { Digits, formatToAvoidMinusZero } from '../../base/format-number';
 import { LANGUAGE_LOCALES, Language, languageFromPath } from '../../base/languages';
+import { celsiusToFahrenheit, homeTemperatureUnit } from '../../base/temperature/temperature';
 
 export interface Currency extends Pick<HomeCurrency, 'id' | 'sign'> {
   /** The sign stands before the amount. */
   isLeading: boolean;
   locale: string;
 }
-
-export { type Digits, formatFigure };
-
-export const TWO_DECIMALS: Digits = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
 export function currencyOf(country: string | null | undefined, language = languageFromPath()): Currency {
   const { id, sign } = homeCurrency(country);
@@ -33,3 +30,6 @@ export function formatUnitLabel(unit: string | null | undefined, options: UnitLa
   if (unit === 'm3') return `${space}m³`;
   return space + (options.singularUnit ? $localize`:Of consumption|:Unit` : $localize`:Of consumption|:Units`);
 }
+
+export const inHomeUnit = (celsius: number): number =>
+  homeTemperatureUnit() === 'fahrenheit' ? celsiusToFahrenheit(celsius) : celsius;

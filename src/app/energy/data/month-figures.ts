@@ -1,5 +1,6 @@
+import { exactDecimals, formatFigure } from '../../base/format-number';
 import { ConsumptionMonth, ConsumptionType, EnergyUnit } from '../../core/energy/consumption';
-import { Currency, TWO_DECIMALS, formatFigure, formatUnitLabel } from './figures';
+import { Currency, formatUnitLabel } from './figures';
 
 /** How the figures of a month are counted and written. */
 export interface Measure {
@@ -43,7 +44,7 @@ export function runningTotals(month: ConsumptionMonth, { showCurrency }: Measure
 }
 
 export const formatValue = (value: number, { showCurrency }: Measure): string =>
-  formatFigure(value, showCurrency ? TWO_DECIMALS : undefined);
+  formatFigure(value, showCurrency ? exactDecimals(2) : undefined);
 
 /** "£12.50", "12,50€", "123.4 kWh". */
 export function formatWithUnit(value: number, measure: Measure): string {

@@ -16,8 +16,10 @@ export function mergeForecast(aggregation: MonthlyAggregation | null | undefined
   requestedMonth.forecastBeginIndex = toDateTime(forecast.startDate).getDate();
 }
 
+export const hasDays = (month: ConsumptionMonth | null | undefined): boolean => !!month?.consumptionPerDate?.length;
+
 /** Empty when the requested month has no days. */
 export function seriesOf(aggregation: MonthlyAggregation | null | undefined): SeriesConsumptionData {
-  if (!aggregation?.requestedMonth?.consumptionPerDate?.length) return {};
+  if (!aggregation || !hasDays(aggregation.requestedMonth)) return {};
   return { current: aggregation.requestedMonth, previous: aggregation.monthBefore, lastYear: aggregation.yearBefore };
 }

@@ -2,7 +2,7 @@ import { formattedDate } from '../../base/time/format-date';
 import { ConsumptionMonth, ConsumptionType, EnergyUnit } from '../../core/energy/consumption';
 import { Currency } from '../data/figures';
 import { Measure, measureOf, runningTotals } from '../data/month-figures';
-import { SeriesConsumptionData } from '../data/month-series';
+import { SeriesConsumptionData, hasDays } from '../data/month-series';
 
 type SeriesKey = keyof SeriesConsumptionData;
 
@@ -45,12 +45,12 @@ function buildSeriesOptions(id: SeriesKey, month: ConsumptionMonth, units: Graph
 
 /** The selected month first; none without it. When it has no costs, the months beside it show energy too. */
 export function buildSeries(data: SeriesConsumptionData, units: GraphUnits): SeriesOptions[] {
-  if (!data.current?.consumptionPerDate?.length) return [];
+  if (!hasDays(data.current)) return [];
   const { showCurrency } = measureOf(data.current, units.consumptionType, units.energyUnit, units.currency);
   const shown: GraphUnits = showCurrency ? units : { ...units, consumptionType: 'consumption' };
   return (['current', 'previous', 'lastYear'] as const).flatMap((id) => {
     const month = data[id];
-    return month?.consumptionPerDate?.length ? buildSeriesOptions(id, month, shown) : [];
+    return month && hasDays(month) ? buildSeriesOptions(id, month, shown) : [];
   });
 }
 

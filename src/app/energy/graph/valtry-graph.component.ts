@@ -3,7 +3,7 @@ import { ConsumptionType, EnergyUnit } from '../../core/energy/consumption';
 import { ChartHostComponent } from '../../ui-kit/charts/chart-host.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { CurrencyService } from '../data/currency.service';
-import { SeriesConsumptionData } from '../data/month-series';
+import { SeriesConsumptionData, hasDays } from '../data/month-series';
 import { buildSeries } from './graph-series';
 import { consumptionGraphSpec } from './graph-spec';
 import { sampleSeries } from './sample-month';
@@ -44,7 +44,7 @@ export class ValtryGraphComponent {
 
   private readonly currency = inject(CurrencyService).currency;
 
-  protected readonly hasData = computed(() => !!this.seriesConsumptionData().current?.consumptionPerDate?.length);
+  protected readonly hasData = computed(() => hasDays(this.seriesConsumptionData().current));
   protected readonly series = computed(() =>
     buildSeries(this.isLoading() && !this.hasData() ? sampleSeries() : this.seriesConsumptionData(), {
       consumptionType: this.consumptionType(),

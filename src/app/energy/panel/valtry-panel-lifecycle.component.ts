@@ -15,8 +15,10 @@ export class ValtryPanelLifecycleComponent extends PanelLifecycleBase implements
   override panelClasses = ['wide-panel'];
 
   ngOnInit(): void {
-    // From the home screen the panel opens on the running month; back from one of its pages it keeps the chosen one.
-    if (this.route.snapshot.queryParams['animate']) this.selection.currentMonth.set(now());
+    // The panel opens on the running month. Only on the way back from one of its pages does it keep the chosen one.
+    const navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
+    if (!String(navigation?.previousNavigation?.finalUrl).includes('/home/valtry/'))
+      this.selection.currentMonth.set(now());
     this.openOnce(this.template(), 'query');
   }
 }

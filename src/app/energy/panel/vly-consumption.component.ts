@@ -1,6 +1,6 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, catchError, map, of, switchMap, take } from 'rxjs';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, animationFrames, catchError, delay, map, of, switchMap, take } from 'rxjs';
 import { HomeFacade } from '../../core/home/home.facade';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -25,6 +25,8 @@ import { VlyConsumptionTypeService } from '../data/vly-consumption-type.service'
 import { GraphHeaderComponent } from '../graph/graph-header.component';
 import { ValtryGraphComponent } from '../graph/valtry-graph.component';
 import { startLoadingTime } from './loading-time';
+
+const afterNextFrame$ = animationFrames().pipe(take(1), delay(0));
 
 /** The shown month of a home with Valtry: its graph, and the cards that lead further. Its content joins the cards. */
 @Component({
@@ -72,9 +74,25 @@ export class VlyConsumptionComponent {
 
   protected readonly consumptionType = toSignal(this.types.consumptionType$, { requireSync: true });
   protected readonly seriesConsumptionData = computed(() => seriesOf(this.consumption.data()?.monthlyAggregation));
+  /** The totals include the hot water of a home that has it. The title stays while another month loads. */
+  protected readonly title = linkedSignal<boolean | undefined, string>({
+    source: () => this.seriesConsumptionData().current?.hasDomesticHotWater,
+    computation: (hasDomesticHotWater, previous) => {
+      if (hasDomesticHotWater === undefined && previous) return previous.value;
+      return hasDomesticHotWater ? $localize`Heating and hot water` : $localize`Heating`;
+    },
+  });
   protected readonly tooltipVisible = signal(false);
   protected readonly homeHasHeatPump = toSignal(this.homeFacade.hasHeatPump$);
   protected readonly homeHasHeatPumpAndNoRooms = toSignal(this.homeFacade.hasHeatPumpAndNoRooms$);
+
+  private readonly isGraphPainted = toSignal(
+    toObservable(this.consumption.isDataLoaded).pipe(
+      switchMap((isLoaded) => (isLoaded ? afterNextFrame$.pipe(map(() => true)) : of(false))),
+    ),
+  );
+  /** The cards get the overview one frame after the graph, so that a slow phone shows the graph sooner. */
+  protected readonly overviewForCards = computed(() => (this.isGraphPainted() ? this.consumption.data() : undefined));
 
   /** What one degree less in every room would change. Undefined while it loads, and without a sum after a failure. */
   protected readonly estimate = toSignal(

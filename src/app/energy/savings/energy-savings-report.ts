@@ -1,3 +1,5 @@
+import { roundToDecimals } from '../../base/values';
+
 interface Degrees {
   value: number;
 }
@@ -19,7 +21,7 @@ export interface EnergySavingsReport {
   noDataAvailable?: true;
 }
 
-const tenths = (value: number): number => Math.round(value * 10) / 10;
+const tenths = (value: number): number => roundToDecimals(value, 1);
 
 /** The reduction is taken from the rounded ends, so that the three figures agree on the screen. */
 export function withRoundedFlowTemperatures(report: EnergySavingsReport): EnergySavingsReport {

@@ -1,5 +1,6 @@
 import { formatFigure } from '../../base/format-number';
-import { celsiusToFahrenheit, homeTemperatureUnit } from '../../base/temperature/temperature';
+import { roundToDecimals } from '../../base/values';
+import { inHomeUnit } from '../data/figures';
 import { EnergySavingsReport, Saving } from './energy-savings-report';
 
 export interface ReportListItem {
@@ -15,8 +16,7 @@ const hours = (saving?: { hours: number }): string | undefined =>
 
 function flowTemperatureRow({ flowTemperatureOptimization: { reduction, from, to } = {} }: EnergySavingsReport) {
   if (!reduction || !from || !to || reduction.value <= 0) return [];
-  const inHomeUnit = homeTemperatureUnit() === 'fahrenheit' ? celsiusToFahrenheit : (celsius: number) => celsius;
-  const [before, after] = [from, to].map(({ value }) => Math.round(inHomeUnit(value) * 10) / 10);
+  const [before, after] = [from, to].map(({ value }) => roundToDecimals(inHomeUnit(value), 1));
   const item = {
     iconHref: icon('flow-temperature-optimization'),
     title: $localize`Flow Temperature Optimization`,

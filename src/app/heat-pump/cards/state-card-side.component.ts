@@ -53,6 +53,20 @@ const ARROW_PX = 7;
       overflow-wrap: anywhere;
       hyphens: auto;
     }
+    /* Large text leaves the column too narrow for a word, so the label reaches below the middle of the card. */
+    @container rows (max-width: 15rem) {
+      .label {
+        align-self: flex-start;
+        width: 39cqw;
+        max-width: none;
+        font-size: 6cqw;
+        text-align: start;
+      }
+      :host(.is-mirrored) .label {
+        align-self: flex-end;
+        text-align: end;
+      }
+    }
     /* The orange is too pale for small text. */
     :host(.is-active) .label {
       font-weight: 600;

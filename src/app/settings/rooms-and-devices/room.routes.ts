@@ -94,6 +94,15 @@ export const roomRoutes: Routes = [
         ),
       },
       { path: 'ac-control-mode-selection', canActivate: [onlyForClassic('AIR_CONDITIONING')], children: acPages },
+      {
+        path: 'ac-control-update-wifi-settings',
+        canActivate: [onlyForClassic('AIR_CONDITIONING')],
+        loadComponent: lazy(
+          async () =>
+            (await import('./air-conditioning/ac-control-update-wifi-settings.component'))
+              .AcControlUpdateWifiSettingsComponent,
+        ),
+      },
     ],
   },
 ];

@@ -1,12 +1,10 @@
 import { Component, computed, input } from '@angular/core';
-import { celsiusToFahrenheit, homeTemperatureUnit } from '../../../base/temperature/temperature';
 import { formatTemperatureValue } from '../../../base/temperature/temperature-text';
 import { formattedDate } from '../../../base/time/format-date';
 import { OutsideTemperatureInsight } from '../../../core/energy/consumption';
+import { inHomeUnit } from '../../data/figures';
 import { InsightCardComponent } from './insight-card.component';
 
-const inHomeUnit = (celsius: number): number =>
-  homeTemperatureUnit() === 'fahrenheit' ? celsiusToFahrenheit(celsius) : celsius;
 const degrees = (value: number): string => `${formatTemperatureValue({ value, precision: 0.1 })}°`;
 
 @Component({

@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationEnd, Router, RouterOutlet } from '@angular/router';
 import { filter, map } from 'rxjs';
 import { KibanaReportingService } from '../../../base/diagnostics/kibana-reporting.service';
-import { UNRELEASED } from '../../../base/unreleased';
 import { deviceFamily } from '../../../core/devices/device-models';
 import { DeviceFacade } from '../../../core/devices/device.facade';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
@@ -81,7 +80,6 @@ export class DeviceSettingsComponent {
   protected readonly home = toSignal(inject(HomeFacade).home$);
   protected readonly listPath = inject(NavigationHelper).roomsAndDevicesSettingsPath();
   protected readonly deviceFamily = deviceFamily;
-  protected readonly unreleased = UNRELEASED;
   protected readonly fallbackTitle = $localize`Device`;
   protected readonly isLoading = computed(
     () => this.shown.isSwitching() || !!this.isSavingSetting() || !!this.isUpdating(),

@@ -1,7 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { whileBusy } from '../../../base/streams';
-import { UNRELEASED } from '../../../base/unreleased';
 import { DeviceType } from '../../../core/devices/device';
 import { FrimBranch, FrimInstallationService } from '../../../core/devices/frim-installation.service';
 import { DriverType } from '../../../core/zones/zone';
@@ -63,11 +62,6 @@ export class AcControlModeSelectionComponent {
   protected readonly offersStandardMode = computed(() => {
     const { complexDriverPresent, wirelessRemote } = this.control() ?? {};
     return !!this.room.acWithInstallation() && (complexDriverPresent || wirelessRemote?.deviceType === DeviceType.Uj72);
-  });
-  /** Setting a mode up takes the control out of service until its installation has been run again. */
-  protected readonly isOtherModeOutOfReach = computed(() => {
-    const { complexDriverPresent, clcDriverPresent } = this.control() ?? {};
-    return UNRELEASED.acInstallation && !(this.driverType() === 'COMPLEX' ? clcDriverPresent : complexDriverPresent);
   });
 
   protected switchToComplexDriver(): void {

@@ -1,7 +1,6 @@
 import { Component, DestroyRef, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize, switchMap } from 'rxjs';
-import { UNRELEASED } from '../../../base/unreleased';
 import { FrimInstallationService } from '../../../core/devices/frim-installation.service';
 import { ZoneSettings } from '../../../core/zones/zone';
 import { WebViewService } from '../../../host/bridge/web-view.service';
@@ -18,7 +17,7 @@ import { AcWithInstallation, CurrentRoom } from '../room/current-room.service';
   imports: [ConfirmDialogComponent, ListComponent, ListItemComponent],
   templateUrl: './ac-settings.component.html',
   styles: ':host(:not(.has-rows)) { display: none; }',
-  host: { '[class.has-rows]': "driverType() !== 'SYNTHETIC' || webView.isWebView || offersRestart()" },
+  host: { '[class.has-rows]': "driverType() !== 'SYNTHETIC' || webView.isWebView || !!acWithInstallation()" },
 })
 export class AcSettingsComponent {
   private readonly installations = inject(FrimInstallationService);
@@ -32,17 +31,17 @@ export class AcSettingsComponent {
   protected readonly room = inject(CurrentRoom);
   protected readonly webView = inject(WebViewService);
   protected readonly driverType = computed(() => this.zoneSettings().zoneControl?.driver?.type);
-  /** A restart leaves the control out of service until its installation has been run again. */
-  protected readonly offersRestart = computed(() => !UNRELEASED.acInstallation && !!this.acWithInstallation());
   protected readonly displayRestartAcSetupConfirmation = signal(false);
   protected readonly isRestarting = signal(false);
   protected readonly confirmToRestartAcSetup = phoneAppOnly(() => this.displayRestartAcSetupConfirmation.set(true));
 
-  /** The phone app has a screen of its own for this. */
+  /** Older phone apps have a screen of their own for this. */
   protected updateWifiSettings(): void {
     const device = this.zoneSettings().measurements?.measuringDevice;
     if (!device) return;
     const { shortSerialNo: deviceSerial, deviceType } = device;
+    if (this.installations.supportsFrimWiFiSetupInWebView(deviceType))
+      return this.room.open('ac-control-update-wifi-settings');
     this.webView.closeAndNavigate('FRIM_WIFI_SETTINGS', { roomId: this.roomId(), deviceSerial, deviceType });
   }
 

@@ -1,0 +1,20 @@
+import { Routes } from '@angular/router';
+import { startViewTrackingGuard, stopViewTrackingGuard } from '../../../background/monitoring/view-tracking.guards';
+import { FrimDatadogRumService } from './flow/frim-datadog-rum.service';
+import { FrimInstallationFlowLifecycleComponent } from './flow/frim-installation-flow-lifecycle.component';
+import { FrimInstallationFlowComponent } from './flow/frim-installation-flow.component';
+import { FrimInstallationFlowService } from './flow/frim-installation-flow.service';
+import { FrimInstallationResolver } from './flow/frim-installation.resolver';
+
+export const frimInstallationFlowRoutes: Routes = [
+  {
+    path: '',
+    component: FrimInstallationFlowLifecycleComponent,
+    canActivate: [startViewTrackingGuard],
+    canDeactivate: [stopViewTrackingGuard],
+    providers: [FrimInstallationResolver, FrimInstallationFlowService, FrimDatadogRumService],
+    data: { dataDogDomain: FrimDatadogRumService.DOMAIN_NAME },
+    resolve: { installation: FrimInstallationResolver },
+    children: [{ path: '', component: FrimInstallationFlowComponent }],
+  },
+];
