@@ -42,6 +42,7 @@ test('a resident links the tariff past refusals, and unlinks it past a failure',
   await expect(dialog.getByRole('button')).toHaveText(['Cancel', 'Unlink customer number']);
   await simulator.answer({ method: 'DELETE', path: 'account/link', status: 500 });
   await button(dialog, 'Unlink customer number').click();
+  await expect(dialog.getByRole('alert')).toContainText('could not be unlinked');
   await expect
     .poll(async () => JSON.stringify(await bodies(simulator, 'POST /log')))
     .toContain('Deleting account link');
@@ -77,11 +78,26 @@ test('a new user links the tariff, signs in with the mailed link and gets a home
   await expect.poll(() => bodies(simulator, 'PATCH account/link')).toHaveLength(1);
 });
 
+for (const [fixture, name, context] of [
+  ['tariff-links', 'Wanda', 'onboarding'],
+  ['new-user', 'Noah', 'settings'],
+] as const)
+  test(`a link of the ${context} is verified after ${name} has signed in`, async ({ page, simulator }) => {
+    await simulator.start({ fixture });
+    await page.goto(`/en/tariff/${context}/verify?token=cut-off`);
+    await page.getByRole('button', { name }).click();
+    if (name === 'Wanda') await button(page, 'No thanks').click();
+    await heading(page, 'This link does not work');
+    expect(await bodies(simulator, 'POST complete-linking')).toEqual([{ verificationToken: 'cut-off' }]);
+  });
+
 test('in the phone app each link that fails explains itself', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'tariff-links' });
   const phone = await PhonePage.open(page, '/en/web-view/home');
   await heading(page, 'Willow Flat');
   const links = await mailedLinks(simulator);
+  // Wanda has a home by now, so the home setup would turn her away.
+  links[0] = links[0].replace('/settings/', '/onboarding/');
   for (const title of [
     'This link has expired',
     'This link does not work',

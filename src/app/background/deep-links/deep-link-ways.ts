@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { TokenStorageService } from '../../core/sign-in/token-storage.service';
 import { VELINO_AVAILABLE } from '../../core/skills/home-skills';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -14,6 +15,7 @@ import { DeepLinkHandler } from './deep-link-handler';
 function injectWays() {
   const stackRouter = inject(StackRouter);
   const velinoAvailable$ = inject(VELINO_AVAILABLE);
+  const tokens = inject(TokenStorageService);
   return {
     paths: inject(NavigationHelper),
     goTo: inject(NavigationService).goTo,
@@ -26,6 +28,7 @@ function injectWays() {
     /** Without stacks the screen is opened in its own way. */
     onSettingsTab: (entries: readonly StackEntry[], otherwise: () => unknown) =>
       stackRouter.active() ? stackRouter.setSettingsStackAndNavigate(entries) : otherwise(),
+    hasHome: () => tokens.hasToken() && !!tokens.getHomeId(),
     hasStacks: stackRouter.active,
   };
 }

@@ -46,7 +46,7 @@ export class AuthWebAppService extends AuthService {
 
   override canActivate(_route: ActivatedRouteSnapshot, state: RouterStateSnapshot): GuardResult {
     if (this.tokenStorage.hasRefreshToken()) {
-      if (!this.tokenStorage.getHomeId() && !state.url.startsWith('/home-setup/'))
+      if (!this.tokenStorage.getHomeId() && !/^\/(home-setup|tariff)\//.test(state.url))
         return this.router.createUrlTree(['/home-setup']);
       this.adoptStored();
       return true;

@@ -116,7 +116,7 @@ export class OAuthService {
     if (this.storage.getHomeId())
       return this.isWebView ? '/web-view/initial-setup/mobile-app/device-selection' : (askedFor ?? '/main/home');
     if (this.isWebView) return '/web-view/initial-setup/home/start';
-    // The link that confirms a tariff is meant for a user without a home.
-    return askedFor?.startsWith('/home-setup/tariff/verify') ? askedFor : '/home-setup/start';
+    // The link that confirms a tariff works without a home, too.
+    return askedFor?.match(/^\/(tariff\/\w+|home-setup\/tariff)\/verify/) ? askedFor : '/home-setup/start';
   }
 }

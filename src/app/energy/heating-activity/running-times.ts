@@ -1,4 +1,5 @@
 import { RunningTime } from '../../core/care/care';
+import { shiftDay } from '../data/shift-day';
 
 /** "MONTH" shows a column for each day, "YEAR" one for each month. */
 export type HeatingActivitySegment = 'MONTH' | 'YEAR';
@@ -17,11 +18,11 @@ const SCREENS_PER_REQUEST = 3;
 
 export const dayOf = ({ startTime }: RunningTimePoint): string => startTime.slice(0, 10);
 
-/** The first day of the column that lies some columns after that of `day`. Counted in UTC, which changes no clocks. */
+/** The first day of the column that lies some columns after that of `day`. */
 export function shiftColumns(segment: HeatingActivitySegment, day: string, columns: number): string {
-  const [year, month, date] = day.split('-').map(Number);
-  const time = segment === 'YEAR' ? Date.UTC(year, month - 1 + columns) : Date.UTC(year, month - 1, date + columns);
-  return new Date(time).toISOString().slice(0, 10);
+  if (segment === 'MONTH') return shiftDay(day, columns);
+  const [year, month] = day.split('-').map(Number);
+  return new Date(Date.UTC(year, month - 1 + columns)).toISOString().slice(0, 10);
 }
 
 /** What one request asks for. The first one fills the chart also in a home that is younger than that. */

@@ -1,4 +1,5 @@
 import { Component, booleanAttribute, input, linkedSignal } from '@angular/core';
+import { StepSliderComponent } from '../../ui-kit/select/step-slider.component';
 import { ValueControl } from '../../ui-kit/select/value-control';
 import { PRE_HEAT_LEVELS } from './pre-heat-levels';
 import { PreHeatMapComponent } from './pre-heat-map.component';
@@ -6,31 +7,17 @@ import { PreHeatMapComponent } from './pre-heat-map.component';
 /** How early an empty room warms up for somebody who comes home, as a level from 1 to 4. */
 @Component({
   selector: 'app-pre-heat-slider',
-  imports: [PreHeatMapComponent],
+  imports: [PreHeatMapComponent, StepSliderComponent],
   template: `
     <div class="card">
-      <div class="track" [style.--level]="level()">
-        <div class="filling" [class.is-full]="level() === labels.length"></div>
-        <div class="knob"></div>
-        <input
-          #slider
-          type="range"
-          min="1"
-          max="4"
-          step="1"
-          i18n-aria-label
-          aria-label="Preheat Before Arrival"
-          [value]="level()"
-          [disabled]="isDisabled()"
-          [attr.aria-valuetext]="labels[level() - 1]"
-          (input)="report(slider.valueAsNumber)"
-        />
-      </div>
-      <div class="labels" aria-hidden="true">
-        @for (label of labels; track $index) {
-          <span [class.is-chosen]="$index + 1 === level()">{{ label }}</span>
-        }
-      </div>
+      <app-step-slider
+        i18n-label
+        label="Preheat Before Arrival"
+        [labels]="labels"
+        [value]="level()"
+        [disabled]="isDisabled()"
+        (valueChange)="report($event)"
+      />
       <app-pre-heat-map [preHeatValue]="level()" [hasVelino]="isLineLumo()" />
     </div>
     @if (showDescription()) {

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, DestroyRef, computed, inject, linkedSignal } from '@angular/core';
+import { Component, DestroyRef, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IS_WEBVIEW } from '../../base/is-webview';
@@ -20,7 +20,7 @@ import { ElectricityTariffService } from './electricity-tariff.service';
 import { PriceFieldComponent } from './price-field.component';
 import { flatSchedule, fromPriceUiSchedule } from './price-schedule';
 import { PriceWeekComponent } from './price-week.component';
-import { parsePrice, priceAsTyped } from './typed-price';
+import { parsePrice } from './typed-price';
 
 /** In the order of the segments. */
 const TARIFF_TYPES: EquiraTariffType[] = ['DYNAMIC', 'STATIC_TIME_OF_USE', 'FLAT'];
@@ -52,7 +52,7 @@ const TARIFF_TYPES: EquiraTariffType[] = ['DYNAMIC', 'STATIC_TIME_OF_USE', 'FLAT
   `,
 })
 export class ElectricityTariffComponent {
-  protected readonly service = inject(ElectricityTariffService);
+  protected readonly electricityTariffService = inject(ElectricityTariffService);
   protected readonly equiraHpService = inject(EquiraHpService);
   private readonly stackRouter = inject(StackRouter);
   private readonly location = inject(Location);
@@ -60,9 +60,9 @@ export class ElectricityTariffComponent {
   private readonly isWebView = inject(IS_WEBVIEW);
   private readonly homePath = inject(NavigationHelper).homePath();
   private readonly parentPath = pathAbove(inject(ActivatedRoute).snapshot, 1);
-  private readonly stored = toSignal(this.service.tariffData$);
+  private readonly stored = toSignal(this.electricityTariffService.tariffData$);
 
-  protected readonly tariff = toSignal(this.service.tariffState$);
+  protected readonly tariff = toSignal(this.electricityTariffService.tariffState$);
   protected readonly hasSkill = toSignal(this.equiraHpService.homeHasEquiraHpSkill$, { initialValue: true });
   protected readonly hasFailed = toSignal(this.equiraHpService.loadFailed$, { initialValue: false });
   private readonly isSelectingTariffForTheFirstTime = computed(() => this.stored()?.type === 'UNKNOWN');
@@ -70,8 +70,6 @@ export class ElectricityTariffComponent {
     Math.max(0, TARIFF_TYPES.indexOf(this.tariff()?.type ?? 'UNKNOWN')),
   );
   protected readonly selectedTariff = computed(() => TARIFF_TYPES[this.activeTariffTypeTab()]);
-  /** As typed. It stays through a change of the segment and through a failed save. */
-  protected readonly flatPrice = linkedSignal(computed(() => priceAsTyped(this.tariff()?.flatPrice)));
 
   /** What a save would send; nothing while the flat price is no price. */
   protected readonly entered = computed((): EquiraTariff | undefined => {
@@ -80,7 +78,7 @@ export class ElectricityTariffComponent {
     if (!tariff) return undefined;
     if (type === 'STATIC_TIME_OF_USE') return { type, schedule: fromPriceUiSchedule(tariff.uiSchedule) };
     if (type !== 'FLAT') return { type };
-    const price = parsePrice(this.flatPrice()) ?? 0;
+    const price = parsePrice(tariff.flatPrice) ?? 0;
     return price > 0 ? { type, schedule: flatSchedule(price) } : undefined;
   });
 
@@ -105,20 +103,20 @@ export class ElectricityTariffComponent {
   }
 
   protected selectTab(index: number): void {
-    this.service.updateTariffTypeState(TARIFF_TYPES[index]);
+    this.electricityTariffService.updateTariffTypeState(TARIFF_TYPES[index]);
   }
 
   protected goBack(): void {
-    this.service.resetState();
+    this.electricityTariffService.resetState();
     this.leave();
   }
 
   protected saveTariffDetails(): void {
     const tariff = this.entered();
-    if (!tariff || this.service.isLoading()) return;
+    if (!tariff || this.electricityTariffService.isLoading()) return;
     // The settings of Equira have given their place to this page. The home screen never does.
     const tookPlaceOfParent = this.isSelectingTariffForTheFirstTime() && this.parentPath !== this.homePath;
-    this.service.updateTariff(tariff).subscribe((isSaved) => {
+    this.electricityTariffService.updateTariff(tariff).subscribe((isSaved) => {
       if (!isSaved || this.page.destroyed) return;
       if (this.stackRouter.active() && !tookPlaceOfParent) this.leave();
       else void this.stackRouter.replaceRouteIfActive([this.parentPath], { replaceUrl: true });

@@ -1,12 +1,13 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, Observable, filter, finalize, map } from 'rxjs';
+import { BehaviorSubject, Observable, filter, finalize, map, tap } from 'rxjs';
+import { deepEqual } from '../../base/values';
 import { EquiraPriceBlock, EquiraTariff, EquiraTariffType } from '../../core/equira/equira';
 import { EquiraHpService } from '../../core/equira/equira-hp.service';
 import { Weekday } from '../../schedules';
 import { EditedTariff, toEditedTariff, toPriceUiSchedule } from './price-schedule';
 
-/** The tariff of Equira while it is edited. It outlives the editor's pages, and a new Equira state replaces it. */
+/** The tariff of Equira while it is edited. It outlives the editor's pages, and unsaved edits outlive a new Equira state. */
 @Injectable({ providedIn: 'root' })
 export class ElectricityTariffService {
   private readonly equiraHpService = inject(EquiraHpService);
@@ -28,8 +29,9 @@ export class ElectricityTariffService {
 
   constructor() {
     this.equiraHpService.state$.subscribe(({ tariff }) => {
+      const before = this.received.value;
       this.received.next(tariff);
-      this.updateTariffState(tariff);
+      if (!before || deepEqual(this.edited.value, toEditedTariff(before))) this.updateTariffState(tariff);
     });
   }
 
@@ -46,6 +48,11 @@ export class ElectricityTariffService {
     if (tariff) this.edited.next({ ...tariff, type });
   }
 
+  updateFlatPriceState(flatPrice: string): void {
+    const tariff = this.edited.value;
+    if (tariff) this.edited.next({ ...tariff, flatPrice });
+  }
+
   updateTariffScheduleState(day: Weekday, blocks: EquiraPriceBlock[]): void {
     const tariff = this.edited.value;
     if (tariff) this.edited.next({ ...tariff, schedule: { ...tariff.schedule, [day]: blocks } });
@@ -59,6 +66,9 @@ export class ElectricityTariffService {
   /** Starts at once, and tells whether the tariff was saved. After a failure the edited tariff stays as it is. */
   updateTariff(tariff: EquiraTariff): Observable<boolean> {
     this.isSaving.set(true);
-    return this.equiraHpService.updateTariff(tariff).pipe(finalize(() => this.isSaving.set(false)));
+    return this.equiraHpService.updateTariff(tariff).pipe(
+      tap((isSaved) => isSaved && this.resetState()),
+      finalize(() => this.isSaving.set(false)),
+    );
   }
 }

@@ -14,7 +14,7 @@ it.each([
 it('keeps the price of a flat tariff, and the week of any other', () => {
   const schedule = flatSchedule(28);
   expect(toEditedTariff({ type: 'FLAT', schedule })).toMatchObject({
-    flatPrice: 28,
+    flatPrice: '28',
     schedule: defaultTimeOfUseSchedule,
   });
   expect(toEditedTariff({ type: 'DYNAMIC', schedule })).toEqual({ type: 'DYNAMIC', schedule });

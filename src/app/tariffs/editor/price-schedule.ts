@@ -1,12 +1,14 @@
 import { EquiraPriceBlock, EquiraTariff } from '../../core/equira/equira';
 import { UiSchedule, UiScheduleBlockContentType, Weekday, byWeekday, toDisplayBlocks } from '../../schedules';
+import { priceAsTyped } from './typed-price';
 
 export type PriceSchedule = Record<Weekday, EquiraPriceBlock[]>;
 
 /** A tariff as the editor holds it: it always has a week to show. */
 export interface EditedTariff extends EquiraTariff {
   schedule: PriceSchedule;
-  flatPrice?: number;
+  /** As typed. */
+  flatPrice: string;
 }
 
 export const defaultTimeOfUseSchedule: PriceSchedule = byWeekday(() => [
@@ -21,8 +23,8 @@ export const flatSchedule = (value: number): PriceSchedule =>
 /** The week of a flat tariff only holds its price, so a change to time of use starts from the defaults. */
 export const toEditedTariff = ({ type, schedule }: EquiraTariff): EditedTariff =>
   type === 'FLAT'
-    ? { type, schedule: defaultTimeOfUseSchedule, flatPrice: schedule?.monday[0]?.value }
-    : { type, schedule: schedule ?? defaultTimeOfUseSchedule };
+    ? { type, schedule: defaultTimeOfUseSchedule, flatPrice: priceAsTyped(schedule?.monday[0]?.value) }
+    : { type, schedule: schedule ?? defaultTimeOfUseSchedule, flatPrice: '' };
 
 const priceLevel = (value: number): UiScheduleBlockContentType =>
   value < 20 ? 'PRICE_LOW' : value < 40 ? 'PRICE_MEDIUM' : 'PRICE_HIGH';

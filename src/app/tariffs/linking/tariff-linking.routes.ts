@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { RedirectFunction, Route, Router, Routes } from '@angular/router';
+import { CanActivateFn, Route, Router, Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
 import { TokenStorageService } from '../../core/sign-in/token-storage.service';
 import type { TariffLinkingContext } from './linking-results';
@@ -42,19 +42,18 @@ const VERIFY_PATHS: Record<TariffLinkingContext, string> = {
 };
 
 /**
- * The home setup turns away users who have a home, and the settings those who have none. So for a user who is signed in
- * the home decides, and the link is not lost on the way.
+ * The home setup turns away users who have a home, and the settings those who have none. So the home decides where a
+ * link is verified, not the context that it names. This is a guard, because a redirect would come before the sign-in.
  */
-const toVerification =
-  (contextOfLink: TariffLinkingContext): RedirectFunction =>
-  ({ queryParams }) => {
-    const storage = inject(TokenStorageService);
-    const context = !storage.hasToken() ? contextOfLink : storage.getHomeId() ? 'settings' : 'onboarding';
-    return inject(Router).createUrlTree([VERIFY_PATHS[context]], { queryParams: { token: queryParams['token'] } });
-  };
+const toVerification: CanActivateFn = ({ queryParams }) => {
+  const storage = inject(TokenStorageService);
+  const context = storage.hasToken() && storage.getHomeId() ? 'settings' : 'onboarding';
+  return inject(Router).createUrlTree([VERIFY_PATHS[context]], { queryParams: { token: queryParams['token'] } });
+};
 
 /** Where the links of the e-mails lead. */
-export const FeatureTariffLinkRoutes: Routes = (['onboarding', 'settings'] as const).map((context) => ({
+export const FeatureTariffLinkRoutes: Routes = Object.keys(VERIFY_PATHS).map((context) => ({
   path: `${context}/verify`,
-  redirectTo: toVerification(context),
+  canActivate: [toVerification],
+  children: [],
 }));

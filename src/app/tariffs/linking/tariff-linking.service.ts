@@ -1,5 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { auditTime, combineLatest, defer, exhaustMap, filter, map, switchMap, tap } from 'rxjs';
+import { EMPTY, auditTime, catchError, combineLatest, defer, exhaustMap, filter, map, switchMap, tap } from 'rxjs';
 import { lazy } from '../../base/lazy';
 import { AccountService } from '../../core/account/account.service';
 import { TariffFeaturesFacade } from '../../core/tariffs/tariff-features.facade';
@@ -27,6 +27,7 @@ export class TariffLinkingService {
         filter((homeId) => homeId !== this.boundHomeId),
         exhaustMap((homeId) =>
           defer(loadApi).pipe(
+            catchError(() => EMPTY),
             switchMap((api) => this.injector.get(api).updateHomeIdForAccountLink(homeId)),
             tap(() => (this.boundHomeId = homeId)),
           ),

@@ -18,11 +18,17 @@ import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.compo
       [busy]="busy()"
       (confirmed)="deleteAccountLink.emit()"
       (cancelled)="closeDialog.emit()"
-    />
+    >
+      @if (failed()) {
+        <p role="alert" i18n>The customer number could not be unlinked. Try again in a moment.</p>
+      }
+    </app-confirm-dialog>
   `,
+  styles: 'p { color: var(--color-error); }',
 })
 export class DeleteAccountLinkDialogComponent {
   readonly busy = input(false);
+  readonly failed = input(false);
   readonly closeDialog = output();
   readonly deleteAccountLink = output();
 }

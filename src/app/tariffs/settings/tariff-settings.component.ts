@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { finalize } from 'rxjs';
+import { isEmpty } from 'rxjs';
 import { TariffFeaturesFacade } from '../../core/tariffs/tariff-features.facade';
 import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -47,7 +47,7 @@ export class TariffSettingsComponent {
   protected readonly isAccountLinkedToHome = toSignal(this.features.isAccountLinkedToHome$);
   protected readonly isAccountOwner = toSignal(this.features.isAccountOwner$);
   protected readonly showConfirmDeleteDialog = signal(false);
-  protected readonly isDeleting = signal(false);
+  protected readonly deletion = signal<'idle' | 'running' | 'failed'>('idle');
 
   constructor() {
     // The link may have been confirmed in another window, or the last fetch may have failed.
@@ -59,14 +59,20 @@ export class TariffSettingsComponent {
   }
 
   protected deleteAccountLink(): void {
-    if (this.isDeleting()) return;
-    this.isDeleting.set(true);
+    if (this.deletion() === 'running') return;
+    this.deletion.set('running');
     this.api
       .deleteAccountLink()
-      .pipe(finalize(() => this.isDeleting.set(false)))
-      .subscribe(() => {
+      .pipe(isEmpty())
+      .subscribe((hasFailed) => {
+        if (hasFailed) return this.deletion.set('failed');
         this.features.updateFeatures();
-        this.showConfirmDeleteDialog.set(false);
+        this.closeDialog();
       });
+  }
+
+  protected closeDialog(): void {
+    this.showConfirmDeleteDialog.set(false);
+    this.deletion.set('idle');
   }
 }

@@ -35,6 +35,10 @@ describe('the scales', () => {
     expect(chart.isEmpty).toBe(isEmpty);
   });
 
+  it('do not call hot water offline, which measures nothing', () => {
+    expect(drawChart(plot({ roomType: 'HOT_WATER' })).isEmpty).toBe(false);
+  });
+
   it('leave room below and above the labels', () => {
     const { axisRangeYTemperature: range, yTemperature } = plot({ temperatureSeries: hourly(20.2, 21.4) });
     expect([range.min, range.max].map((end) => end.toFixed(2))).toEqual(['18.12', '23.40']);
@@ -86,6 +90,7 @@ it.each<[Partial<StripeSetting>, Stripe['stripeType'], string, string]>([
   [{ type: 'HEATING', temperature: 21 }, 'HOME', '21.0°', 'temperature'],
   [{ type: 'HEATING', power: 'OFF' }, 'AWAY', 'Off', 'temperature'],
   [{ type: 'HEATING', temperature: 21 }, 'MEASURING_DEVICE_DISCONNECTED', 'Offline', 'offline'],
+  [{ type: 'HOT_WATER' }, 'HOME', 'On', 'temperature'],
   [{ mode: 'FAN' }, 'HOME', 'FAN', 'fan'],
   [{ mode: 'COOL', temperature: 22 }, 'HOME', '22.0°', 'cool'],
   [{ mode: 'DRY', power: 'OFF' }, 'HOME', 'Off', 'power-off'],

@@ -16,9 +16,20 @@ export function highlightAreas(plot: Plot, stripe: Span): { below: string; above
   return { below: temperatureArea(plot, stripe), above: temperatureArea(plot, stripe, top) };
 }
 
+export const humidityLine = ({ data, x, yHumidity }: Plot): string =>
+  linePath(inPixels(data.humiditySeries, x, yHumidity));
+
+export const callForHeatAreas = (plot: Plot): { path: string; fill: string }[] =>
+  plot.data.callForHeatSeries
+    .filter(({ value }) => value !== 'NONE')
+    .map((span) => ({ path: temperatureArea(plot, span), fill: `var(--heat-request-${span.value.toLowerCase()})` }));
+
+export const acAreas = (plot: Plot): string[] =>
+  (plot.data.acActivitySeries ?? []).map(([from, to]) => temperatureArea(plot, { from, to }));
+
 export type Drawing = ReturnType<typeof drawChart>;
 
-/** Everything that the chart shows of a day while nothing is pointed at, in pixels. */
+/** What the chart shows of a day, in pixels. The outlines that have a switch are drawn apart, once it is on. */
 export function drawChart(plot: Plot) {
   const { data, layout, height, x, yTemperature, yHumidity, axisRangeYTemperature, axisRangeYHumidity } = plot;
   const temperatures = inPixels(data.temperatureSeries, x, yTemperature);
@@ -26,15 +37,13 @@ export function drawChart(plot: Plot) {
   const band = ([from, to]: Period) => ({ x: x(from), width: x(to) - x(from), middle: (x(from) + x(to)) / 2 });
 
   return {
-    isEmpty: !valuesOf(data.temperatureSeries).length && !valuesOf(data.humiditySeries).length,
+    // Hot water measures nothing, also while it is online.
+    isEmpty:
+      data.roomType !== 'HOT_WATER' &&
+      ![data.temperatureSeries, data.humiditySeries].some((series) => valuesOf(series).length),
     missingDataY: humidityMiddle,
     temperatureLine: linePath(temperatures),
-    humidityLine: linePath(inPixels(data.humiditySeries, x, yHumidity)),
     defaultArea: areaPath(temperatures, height),
-    callForHeatAreas: data.callForHeatSeries
-      .filter(({ value }) => value !== 'NONE')
-      .map((span) => ({ path: temperatureArea(plot, span), fill: `var(--heat-request-${span.value.toLowerCase()})` })),
-    acAreas: (data.acActivitySeries ?? []).map(([from, to]) => temperatureArea(plot, { from, to })),
     temperatureLabels: (data.temperatureSeries.length ? ticksOf(axisRangeYTemperature) : []).map((tick) => ({
       y: yTemperature(tick) - layout.yAxisTickOffset,
       text: temperatureFormat(tick),

@@ -35,7 +35,9 @@ const isOffline = ({ stripeType }: Stripe): boolean => stripeType === 'MEASURING
 function getTooltipText(stripe: Stripe, { type, power, mode, temperature }: StripeSetting): string {
   if (isOffline(stripe)) return $localize`Offline`;
   const modeName = type === 'AIR_CONDITIONING' && power === 'ON' && mode && MODE_NAMES[mode];
-  return modeName || (isNumber(temperature) ? temperatureFormat(temperature, 1) : $localize`Off`);
+  if (modeName) return modeName;
+  if (isNumber(temperature)) return temperatureFormat(temperature, 1);
+  return type === 'HOT_WATER' && power === 'ON' ? $localize`On` : $localize`Off`;
 }
 
 function getTooltipIcon(stripe: Stripe, { type, power, mode }: StripeSetting): string {

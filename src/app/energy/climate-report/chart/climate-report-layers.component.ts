@@ -1,5 +1,5 @@
-import { Component, input } from '@angular/core';
-import { Drawing } from './climate-drawing';
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { Drawing, acAreas, callForHeatAreas, humidityLine } from './climate-drawing';
 import { iconAddress } from './climate-formats';
 import { Plot } from './climate-scales';
 
@@ -21,4 +21,12 @@ export class ClimateReportLayersComponent {
   readonly highlighted = input<number>();
 
   protected readonly icon = iconAddress;
+  protected readonly acAreas = computed(() => acAreas(this.plot()));
+  protected readonly callForHeatAreas = computed(() => callForHeatAreas(this.plot()));
+  /** The line stays once it was shown, so that its clip can close over it. */
+  private readonly hasHumidityLine = linkedSignal<boolean | undefined, boolean>({
+    source: this.showHumidity,
+    computation: (isOn, before) => !!isOn || !!before?.value,
+  });
+  protected readonly humidityLine = computed(() => (this.hasHumidityLine() ? humidityLine(this.plot()) : null));
 }

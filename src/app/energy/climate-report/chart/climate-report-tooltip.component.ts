@@ -56,7 +56,9 @@ import { Reading } from './climate-reading';
       border-radius: var(--kvd-radius-m);
       color: var(--on-stripe);
       background: var(--highlighted);
-      box-shadow: var(--kvd-shadow-float);
+      box-shadow:
+        inset 0 0 0 1px var(--line, transparent),
+        var(--kvd-shadow-float);
     }
     .row,
     .value {

@@ -9,9 +9,10 @@ import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { ZoneType } from '../../../core/zones/zone';
+import { shiftDay } from '../../data/shift-day';
 import { ClimateReportData, RoomMetaData } from './climate-report-data';
 import { DayReport, toClimateReportData } from './day-report';
-import { dayOf, shiftDay } from './report-days';
+import { dayOf } from './report-days';
 import { SAMPLE_CLIMATE_REPORT } from './sample-climate-report';
 
 interface LumoRoomMetaData {

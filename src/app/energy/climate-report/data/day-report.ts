@@ -99,11 +99,14 @@ function periodsOf<T>(intervals: Intervals<T> | undefined, active: T): Period[] 
   return matching?.map(({ from, to }) => [getTimeStamp(from), getTimeStamp(to)]) ?? null;
 }
 
-/** When the home's clocks show that hour, also on the days on which they are changed. */
-function hourOfDay({ from }: Span, hour: number): number {
+/** Tells when the home's clocks show an hour, also on the days on which they are changed. */
+function hoursOfDay({ from }: Span): (hour: number) => number {
   const midnight = from + QUARTER_HOUR;
-  const time = midnight + hour * HOUR;
-  return time + (inHomeTimeZone(time).getTimezoneOffset() - inHomeTimeZone(midnight).getTimezoneOffset()) * MINUTE;
+  const offsetAt = (hour: number): number => inHomeTimeZone(midnight + hour * HOUR).getTimezoneOffset();
+  const offset = offsetAt(0);
+  // A conversion is slow, so the single hours are converted only on such a day.
+  const changesClocks = offsetAt(24) !== offset;
+  return (hour) => midnight + hour * HOUR + (changesClocks ? (offsetAt(hour) - offset) * MINUTE : 0);
 }
 
 /** Throws when the report lacks its interval, its stripes or its weather slots. */
@@ -124,6 +127,7 @@ export function toClimateReportData(report: DayReport, room: RoomMetaData, unit:
     );
   const spans = <T, U>(intervals: Intervals<T> | undefined, read: (value: T) => U): (Span & U)[] =>
     intervals?.dataIntervals?.map((entry) => ({ ...spanOf(entry), ...read(entry.value) })) ?? [];
+  const timeOfHour = hoursOfDay(interval);
 
   return {
     roomName: room.name,
@@ -142,7 +146,7 @@ export function toClimateReportData(report: DayReport, room: RoomMetaData, unit:
       value: { ...value, temperature: value.temperature?.[unit] },
     })),
     weatherSlots: Object.entries(weather.slots.slots).map(([key, { state, temperature }]) => ({
-      timestamp: hourOfDay(interval, Number(key.slice(0, 2))),
+      timestamp: timeOfHour(Number(key.slice(0, 2))),
       weather: state,
       temperature: temperature?.[unit],
     })),

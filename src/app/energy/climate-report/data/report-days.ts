@@ -1,14 +1,13 @@
-import { addDays, subMonths } from 'date-fns';
+import { subMonths } from 'date-fns';
 import { DateInput, inHomeTimeZone } from '../../../base/time/date-time';
 import { formattedDate } from '../../../base/time/format-date';
+import { shiftDay } from '../../data/shift-day';
 
 const TRIAL_DAYS = 7;
 const FREE_MONTHS = 13;
 
 /** The day in the home's time zone as "YYYY-MM-DD", which compares as a text. Empty for what is no date. */
 export const dayOf = (date: DateInput): string => formattedDate(inHomeTimeZone(date), 'YYYY-MM-DD');
-
-export const shiftDay = (date: DateInput, days: number): string => dayOf(addDays(inHomeTimeZone(date), days));
 
 export interface Entitlement {
   hasSorvo: boolean;
@@ -20,10 +19,10 @@ export interface Entitlement {
 export function earliestDay(today: string, roomCreated: DateInput, entitlement: Entitlement): string {
   const { hasSorvo, hasFreeFeatures, sorvoStart } = entitlement;
   if (!hasSorvo && !hasFreeFeatures) return shiftDay(today, -TRIAL_DAYS);
-  const firstWholeDay = shiftDay(roomCreated, 1);
+  const firstWholeDay = shiftDay(dayOf(roomCreated), 1);
   const keptSince = hasFreeFeatures
     ? dayOf(subMonths(inHomeTimeZone(today), FREE_MONTHS))
-    : shiftDay(sorvoStart, -TRIAL_DAYS);
+    : shiftDay(dayOf(sorvoStart), -TRIAL_DAYS);
   const earliest = firstWholeDay > keptSince ? firstWholeDay : keptSince;
   return earliest < today ? earliest : today;
 }

@@ -19,6 +19,7 @@ import { AnalyticsService } from '../../../host/analytics/analytics.service';
 import { CompatibilityService } from '../../../host/bridge/compatibility.service';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { injectLeave } from '../../../host/navigation/leave';
+import { SwipeDirective } from '../../../ui-kit/behaviours/swipe.directive';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { IconButtonComponent } from '../../../ui-kit/buttons/icon-button.component';
 import { LoadingSpinnerComponent } from '../../../ui-kit/buttons/loading-spinner.component';
@@ -26,13 +27,13 @@ import { DatePickerDirective } from '../../../ui-kit/dates/date-picker.directive
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../../ui-kit/icons/symbol-names';
 import { panelTitle } from '../../../ui-kit/panel/page-title.service';
+import { shiftDay } from '../../data/shift-day';
 import { ClimateReportChartComponent } from '../chart/climate-report-chart.component';
 import { ClimateReportService } from '../data/climate-report.service';
-import { dayOf, shiftDay } from '../data/report-days';
+import { dayOf } from '../data/report-days';
 import { ClimateReportZvUpsellingComponent } from './climate-report-zv-upselling.component';
 import { Layer, layerSwitches } from './layer-switches';
 import { ShownDay } from './shown-day.service';
-import { SwipeDirective } from '../../../ui-kit/behaviours/swipe.directive';
 
 const SLIDE_MS = 400;
 const TITLE = $localize`Climate Report`;

@@ -1,11 +1,9 @@
-import { addDays } from 'date-fns';
 import { formatFigure } from '../../../base/format-number';
-import { toDateTime } from '../../../base/time/date-time';
-import { formattedDate } from '../../../base/time/format-date';
 import { roundToDecimals } from '../../../base/values';
 import { MeterReading } from '../../../core/energy/valtry-data';
 import { dayDate } from '../../../ui-kit/temperature/day-date';
 import { formatUnitLabel } from '../../data/figures';
+import { shiftDay } from '../../data/shift-day';
 
 /** Both days count. Without an end it goes on for ever. */
 export interface Period {
@@ -36,7 +34,7 @@ export const collidingPeriod = (period: Period, others: readonly Period[]): Peri
 /** The day after the last of the periods, where a new one most likely starts. Empty when there is none until today. */
 export function firstFreeDay(periods: readonly Period[], today: string): string {
   const end = periods.map(endOf).sort().at(-1);
-  return end && end < today ? formattedDate(addDays(toDateTime(end), 1), 'YYYY-MM-DD') : '';
+  return end && end < today ? shiftDay(end, 1) : '';
 }
 
 /** An end that lies before the new start has to be chosen again. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { Observable, map } from 'rxjs';
+import { toTyped } from '../../../base/format-number';
 import { MeterReading } from '../../../core/energy/valtry-data';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
@@ -11,7 +12,6 @@ import { EntryForm } from '../entries/entry-form';
 import { EntryFormComponent } from '../entries/entry-form.component';
 import { amountText, dayOf, readingProblem } from '../entries/entry-rules';
 import { NumberFieldComponent } from '../entries/number-field.component';
-import { toTyped } from '../../../base/format-number';
 import { amountProblem, parseAmount } from '../entries/typed-number';
 
 interface Fields {

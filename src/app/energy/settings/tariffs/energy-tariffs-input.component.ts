@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { NonNullableFormBuilder } from '@angular/forms';
 import { Observable, map } from 'rxjs';
+import { toTyped } from '../../../base/format-number';
 import { EnergyUnit } from '../../../core/energy/consumption';
 import { EnergyTariff } from '../../../core/energy/valtry-data';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
@@ -14,7 +15,6 @@ import { EntryForm } from '../entries/entry-form';
 import { EntryFormComponent } from '../entries/entry-form.component';
 import { collidingPeriod, dayOf, firstFreeDay, periodText, priceUnitText, startingOn } from '../entries/entry-rules';
 import { NumberFieldComponent } from '../entries/number-field.component';
-import { toTyped } from '../../../base/format-number';
 import { PRICE_PLACEHOLDER, parsePrice, priceProblem } from '../entries/typed-number';
 
 interface Fields {

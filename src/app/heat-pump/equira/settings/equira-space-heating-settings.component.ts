@@ -4,6 +4,7 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
+import { StepSliderComponent } from '../../../ui-kit/select/step-slider.component';
 import { HeatPumpCoolingNotificationComponent } from '../../settings/heat-pump-cooling-notification.component';
 import { equiraSignals, heatPumpSignals } from '../equira-signals';
 
@@ -13,6 +14,7 @@ import { equiraSignals, heatPumpSignals } from '../equira-signals';
     HeatPumpCoolingNotificationComponent,
     ListComponent,
     SettingsPageComponent,
+    StepSliderComponent,
     SvgSymbolDirective,
     SwitchRowComponent,
   ],
@@ -22,7 +24,7 @@ import { equiraSignals, heatPumpSignals } from '../equira-signals';
 export class EquiraSpaceHeatingSettingsComponent {
   protected readonly equira = equiraSignals();
   protected readonly heatPump = heatPumpSignals();
-  protected readonly options = [1, 2, 3, 4, 5, 6];
+  protected readonly options = ['1', '2', '3', '4', '5', '6'];
 
   protected readonly loadShifting = serverValue(
     () => !!this.equira.state()?.spaceHeating.loadShiftingEnabled,

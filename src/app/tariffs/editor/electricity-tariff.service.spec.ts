@@ -1,0 +1,32 @@
+import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, of } from 'rxjs';
+import { EquiraTariff } from '../../core/equira/equira';
+import { EquiraHpService } from '../../core/equira/equira-hp.service';
+import { ElectricityTariffService } from './electricity-tariff.service';
+import { flatSchedule } from './price-schedule';
+
+const flat = (price: number): EquiraTariff => ({ type: 'FLAT', schedule: flatSchedule(price) });
+
+it('follows the stored tariff, but not while there are unsaved edits', () => {
+  const state$ = new BehaviorSubject({ tariff: flat(28) });
+  const updateTariff = (tariff: EquiraTariff) => (state$.next({ tariff }), of(true));
+  TestBed.configureTestingModule({ providers: [{ provide: EquiraHpService, useValue: { state$, updateTariff } }] });
+  const service = TestBed.inject(ElectricityTariffService);
+  const priceAfter = (stored: number) => {
+    state$.next({ tariff: flat(stored) });
+    return service.editedTariff()?.flatPrice;
+  };
+
+  expect(priceAfter(29)).toBe('29');
+  service.updateFlatPriceState('31,50');
+  expect(priceAfter(30)).toBe('31,50');
+  service.updateTariff(flat(31.5)).subscribe();
+  expect(priceAfter(32)).toBe('32');
+
+  service.updateTariffTypeState('STATIC_TIME_OF_USE');
+  service.updateTariffScheduleState('monday', flatSchedule(5).monday);
+  priceAfter(33);
+  expect(service.editedTariff()).toMatchObject({ type: 'STATIC_TIME_OF_USE', schedule: { monday: [{ value: 5 }] } });
+  service.resetState();
+  expect(service.editedTariff()).toMatchObject({ type: 'FLAT', flatPrice: '33' });
+});
