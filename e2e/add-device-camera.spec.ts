@@ -52,3 +52,43 @@ test('the camera refuses a foreign code, reads a label with our own decoder, and
   ]);
   expect(requested.join()).not.toContain('sesame');
 });
+
+test("the browser's own detector reads the label of a bridge, and rests behind a dialog", async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'empty-home' });
+  await simulator.signIn();
+  writeCameraFilm(film, ['not for the library']);
+  await page.addInitScript(() =>
+    Reflect.set(
+      window,
+      'BarcodeDetector',
+      class {
+        static getSupportedFormats = async () => ['qr_code', 'ean_13', 'code_128'];
+        detect = async () => [
+          { rawValue: '4006381333931', format: 'ean_13' },
+          { rawValue: sessionStorage['label'] ?? 'XU7216000002-1602', format: 'code_128' },
+        ];
+      },
+    ),
+  );
+  const refuseThenShow = async (refusal: string, closes: string, label: string) => {
+    await expect(page.getByText(refusal)).toBeVisible();
+    await page.evaluate((text) => sessionStorage.setItem('label', text), label);
+    await simulator.pass(4000);
+    await page.getByRole('button', { name: closes }).last().click();
+  };
+  const unsupported = { data: { deviceRegistrationInfo: { __typename: 'UnsupportedDeviceError' } } };
+  await page.route(
+    (url) => url.pathname.endsWith('/graphql'),
+    (route) => route.fulfill({ json: unsupported }),
+    { times: 1 },
+  );
+
+  const device = 'serialNumber=XU7216000002&deviceType=XU72';
+  await page.goto(`/en/main/settings/home/rooms-and-devices/add-device/scan-internet-bridge?${device}`);
+  await refuseThenShow('Not the code of a Nexlo', 'OK', 'NV7000000001-1234');
+  await refuseThenShow('This model cannot be added', 'Close', 'NV7116000001-1601');
+  await expect(page).toHaveURL(new RegExp(`internet-bridge-found\\?${device}&nvSerialNumber=NV7116000001$`));
+});

@@ -3,7 +3,6 @@ export { AddDeviceDatadogRumService } from './frame/add-device-datadog-rum.servi
 export { AddDeviceNavigationService } from './frame/add-device-navigation.service';
 export { AddDeviceStep } from './frame/add-device-step';
 export { isAddDeviceStep } from './frame/add-device-steps';
-export type { AddDeviceStepName } from './frame/add-device-steps';
 export { WITHOUT_DEVICE } from './frame/add-device.guards';
 export { AddDeviceService } from './frame/add-device.service';
 export type { LineLumoDevice, ThreadBorderRouterList } from './frame/add-device.service';

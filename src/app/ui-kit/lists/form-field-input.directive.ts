@@ -3,6 +3,7 @@ import {
   DestroyRef,
   Directive,
   ElementRef,
+  HostAttributeToken,
   booleanAttribute,
   inject,
   input,
@@ -20,7 +21,7 @@ import { FormFieldComponent } from './form-field.component';
     class: 'form-field-input',
     '[type]': 'type()',
     '[attr.aria-invalid]': 'field.isInvalid() || null',
-    '[attr.aria-describedby]': 'field.errorId()',
+    '[attr.aria-describedby]': 'field.errorId() ?? hintId',
     '[attr.data-dd-privacy]': "secret() || wasPassword() ? 'mask' : null",
   },
 })
@@ -33,6 +34,7 @@ export class FormFieldInputDirective implements AfterContentInit {
     source: this.type,
     computation: (type, earlier) => type === 'password' || !!earlier?.value,
   });
+  protected readonly hintId = inject(new HostAttributeToken('aria-describedby'), { optional: true });
   protected readonly field: FormFieldComponent;
   private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly ngControl = inject(NgControl, { optional: true, self: true });

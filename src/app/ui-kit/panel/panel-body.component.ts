@@ -1,8 +1,10 @@
 import { Component } from '@angular/core';
+import { KeyboardScrollDirective } from '../behaviours/keyboard-scroll.directive';
 
 /** The scrolling middle of a panel. */
 @Component({
   selector: 'kivo-panel-body',
+  hostDirectives: [KeyboardScrollDirective],
   template: `<ng-content />`,
   styles: `
     :host {
@@ -14,6 +16,9 @@ import { Component } from '@angular/core';
       overflow: hidden auto;
       scroll-padding-bottom: var(--kvd-panel-body-bottom, var(--kvd-safe-padding-bottom));
       overscroll-behavior: contain;
+    }
+    :host(:focus-visible) {
+      outline-offset: -2px;
     }
     /* Pages keep to a column that is easy to read. */
     :host-context(kivo-single-view) {

@@ -1,6 +1,5 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { Observable, filter, of, switchMap, timeout } from 'rxjs';
-import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { askHost } from '../../../host/bridge/ask-host';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
@@ -15,6 +14,7 @@ import {
   isValidSerialNumber,
 } from '../codes/code-patterns';
 import { matterRecord } from '../codes/registration-info-storage.service';
+import { injectShowUnsupportedDevice } from '../dialogs/unsupported-device';
 import { CodeEntryStep, CodeProblem } from './code-entry-step';
 import { CodeProblemDialogComponent } from './code-problem-dialog.component';
 
@@ -31,11 +31,10 @@ const DECODE_TIMEOUT_MS = 15_000;
     ThemedImageDirective,
   ],
   templateUrl: './manual-registration.component.html',
-  styles: 'app-info-box { --info-box-background: var(--color-background-secondary-lvl-1); }',
 })
 export class ManualRegistrationComponent extends CodeEntryStep {
   private readonly webView = inject(WebViewService);
-  private readonly errorModal = inject(ErrorModalService);
+  private readonly showUnsupportedDevice = injectShowUnsupportedDevice();
   private readonly form = viewChild.required(CodeFormComponent);
 
   protected readonly way = 'manual';
@@ -55,8 +54,7 @@ export class ManualRegistrationComponent extends CodeEntryStep {
     if (problem === 'already-registered') this.trackFailure('hwDevice.alreadyRegistered');
     if (problem !== 'unsupported') return;
     this.problem.set(undefined);
-    const title = $localize`This model cannot be added with this app. Contact support to learn what you can do.`;
-    this.errorModal.showHttpErrorModal({ message: 'unsupportedDeviceError', error: { errors: [{ title }] } });
+    this.showUnsupportedDevice();
   }
 
   /** Only the phone app can read the passcode from a Matter code. */

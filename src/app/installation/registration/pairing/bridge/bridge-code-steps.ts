@@ -1,7 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { isInternetBridge } from '../../../../core/devices/device-models';
-import { ErrorModalService } from '../../../../core/http/error-modal.service';
 import { ThemedImageDirective } from '../../../../ui-kit/media/themed-image.directive';
 import { CrumboService, emptyOnFailure } from '../../backend/crumbo.service';
 import { CodeCameraComponent } from '../../codes/code-camera.component';
@@ -15,6 +14,7 @@ import {
 } from '../../codes/code-patterns';
 import { ScanResult } from '../../codes/code-reader';
 import { RegistrationInfoStorageService } from '../../codes/registration-info-storage.service';
+import { injectShowUnsupportedDevice } from '../../dialogs/unsupported-device';
 import { CodeProblem } from '../../entry/code-entry-step';
 import { CodeProblemDialogComponent } from '../../entry/code-problem-dialog.component';
 import { AddDeviceStep } from '../../frame/add-device-step';
@@ -24,7 +24,6 @@ import { DEVICE_STEP } from '../device-step.component';
 abstract class BridgeCodeStep extends AddDeviceStep {
   private readonly crumbo = inject(CrumboService);
   private readonly storage = inject(RegistrationInfoStorageService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly life = inject(DestroyRef);
 
   protected readonly isSubmitting = signal(false);
@@ -32,6 +31,10 @@ abstract class BridgeCodeStep extends AddDeviceStep {
 
   protected openScanBridgeDialog(): void {
     this.problem.set('not-a-bridge');
+  }
+
+  protected reportUnsupported(): void {
+    this.problem.set('unsupported');
   }
 
   protected check(record: RegistrationInformation): void {
@@ -54,7 +57,7 @@ abstract class BridgeCodeStep extends AddDeviceStep {
             return this.problem.set('not-found');
           case 'UnsupportedDeviceError':
             this.tracker.trackAddDeviceFailed(record, 'unsupportedDeviceError', false);
-            return void this.errorModal.showHttpErrorModal({ message: 'unsupportedDeviceError' });
+            return this.reportUnsupported();
           default:
             this.problem.set('failed');
         }
@@ -136,6 +139,8 @@ export class ManualNvRegistrationComponent extends BridgeCodeStep {
 
   /** A wrong code shows below the fields, not in a dialog. */
   protected readonly registrationInfoValid = computed(() => this.problem() !== 'not-found');
+
+  protected override readonly reportUnsupported = injectShowUnsupportedDevice();
 
   protected registerDevice(typed: RegistrationInformation): void {
     if (this.isSubmitting()) return;
