@@ -18,15 +18,7 @@ import { InstallationDeviceService } from './installation-device.service';
       }
     </app-info-box>
   `,
-  styles: `
-    :host {
-      display: block;
-      margin-top: 16px;
-    }
-    app-info-box {
-      --info-box-background: var(--color-background-secondary-lvl-1);
-    }
-  `,
+  styles: ':host { display: block; margin-top: 16px; }',
   host: { role: 'status' },
 })
 export class ConnectionPanelComponent implements OnInit {
