@@ -84,7 +84,7 @@ for (const { fixture, room, sent, degrees } of lines)
 for (const [fixture, tile, sent] of [
   ['classic', 'Living room', 'PUT /zones/1/overlay'],
   ['lumo', 'Heat pump', 'POST /heatPump/heating/manualControl'],
-])
+] as const)
   test(`${tile}: a chosen end is sent when its sheet or its panel goes at once`, async ({ home, simulator }) => {
     const page = await home(fixture);
     await open(page, tile);
