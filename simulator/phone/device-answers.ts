@@ -79,7 +79,7 @@ export function makeDeviceAnswers(page: Window, { os, version, user }: PhoneOpti
       const failure = password === 'wrong' ? 'wrong-password' : takeFailure('wrong-password', 'connection-lost');
       if (failure === 'connection-lost') return afterPause({ success: false, reason: 'CONNECTION_LOST' });
       // Nobody asks an air-conditioning control whether it has joined: it just turns up at the backend.
-      if (!failure && deviceSerial.startsWith('UJ'))
+      if (!failure && deviceSerial.startsWith('UJ') && !takeFailure('not-joined'))
         void pause()
           .then(pause)
           .then(() => tellBackend(deviceSerial, 'wifi'));
