@@ -90,7 +90,31 @@ test('prices and forecast come back after a failure, by themselves or when asked
 
   await simulator.answer({ path: '/features$', status: 500 });
   await page.reload();
-  await page.locator('app-hourly-price-graph').getByRole('button', { name: 'Try again' }).click();
+  const tryAgain = page.locator('app-hourly-price-graph').getByRole('button', { name: 'Try again' });
+  await tryAgain.click();
+
+  // The refusal takes the chart away while its tooltip shows.
+  await chart(page).press('End');
+  await expect(page.locator('.now')).toHaveCSS('opacity', '0.25');
+  await simulator.answer({ path: 'api/prices$', status: 403 });
+  await simulator.pass(62 * 60_000);
+  await tryAgain.click();
+  await page.mouse.move(0, 0);
+  await expect(chart(page)).toBeVisible();
+  await expect(page.locator('.now')).toHaveCSS('opacity', '1');
+});
+
+test('a notification opens the prices over the home screen of the phone app', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'metered' });
+  await simulator.signIn();
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  const tile = page.getByRole('button', { name: /^Price per kWh/ });
+  await expect(tile).toHaveAccessibleName(/ -\d\.\d ct to /);
+  await phone.push('onDeepLink', { url: 'https://app.kivo.example/en/tariff/home/hourly/prices' });
+  await expect(page.locator('app-hourly-price-graph')).toContainText('Some prices are missing');
+  await phone.goBack();
+  await expect(chart(page)).toHaveCount(0);
+  await tile.click();
   await expect(chart(page)).toBeVisible();
 });
 

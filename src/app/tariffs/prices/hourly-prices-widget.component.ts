@@ -2,10 +2,10 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { exactDecimals, formatToAvoidMinusZero } from '../../base/format-number';
 import { now } from '../../base/time/date-time';
+import { endOfHomeDay, startOfHomeDay } from '../../base/time/home-clock';
 import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { HourlyPrice, columnPriceCategory, priceAt, priceValue } from './data/prices';
 import { PricesFacade } from './data/prices.facade';
-import { endOfHomeDay } from './missing-price-hours';
 
 /** With a decimal point in every language, like the temperatures on the tiles beside it. */
 const pricePerKWh = (hour: HourlyPrice): string => formatToAvoidMinusZero(priceValue(hour), 'en-GB', exactDecimals(1));
@@ -42,7 +42,7 @@ export class HourlyPricesWidgetComponent {
   protected readonly price = computed(() => this.hour() && pricePerKWh(this.hour()!));
   protected readonly isLowPrice = computed(() => !!this.hour() && columnPriceCategory(this.hour()!) === 'cheap');
   protected readonly range = computed(() => {
-    const [from, to] = [endOfHomeDay(this.time(), -1), endOfHomeDay(this.time())];
+    const [from, to] = [startOfHomeDay(this.time()), endOfHomeDay(this.time())];
     const today = (this.prices() ?? [])
       .filter(({ from_instant }) => from <= Date.parse(from_instant) && Date.parse(from_instant) < to)
       .sort((a, b) => priceValue(a) - priceValue(b));

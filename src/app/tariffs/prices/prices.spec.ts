@@ -1,12 +1,13 @@
 import { startOfDay } from 'date-fns';
 import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { toDateTime } from '../../base/time/date-time';
+import { HOUR_MS } from '../../base/time/home-clock';
 import { ColumnSeries } from '../../ui-kit/charts/chart-spec';
 import { DailyPriceForecast, HourlyPrice, PriceLevel, PriceRange, priceAt } from './data/prices';
 import { ElectricityPricesState, isUpdateNeeded } from './data/prices.slice';
 import { sevenDayForecastChartOptions } from './forecast/seven-day-forecast-chart';
 import { hourlyPriceChartOptions } from './hourly/hourly-price-chart';
-import { HOUR_MS, hasMissingPriceHours } from './missing-price-hours';
+import { hasMissingPriceHours } from './missing-price-hours';
 
 const actual = (value: number, level: PriceLevel = 'MID'): HourlyPrice['price'] => ({
   type: 'ACTUAL',

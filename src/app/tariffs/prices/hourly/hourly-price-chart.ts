@@ -1,10 +1,9 @@
-import { startOfDay } from 'date-fns';
 import { DateTime, inHomeTimeZone } from '../../../base/time/date-time';
+import { HOUR_MS, endOfHomeDay, startOfHomeDay, startOfHour } from '../../../base/time/home-clock';
 import { formatFigure } from '../../../base/format-number';
 import { niceTicks } from '../../../ui-kit/charts/chart-layout';
 import { AxisLabel, ChartSpec, Tooltip, ValueAxis } from '../../../ui-kit/charts/chart-spec';
 import { HourlyPrice, PriceCategory, toPriceCategory } from '../data/prices';
-import { HOUR_MS, endOfHomeDay, startOfHour } from '../missing-price-hours';
 import { priceCategoryColor, priceFontColor, priceText } from '../price-looks';
 
 const POINT_PADDING = 0.15;
@@ -118,7 +117,7 @@ export function hourlyPriceChartOptions(now: DateTime, prices: readonly HourlyPr
       ...(hasTomorrow ? [{ x: endOfToday, color: 'var(--color-border)', tall: true }] : []),
     ],
     bands: [
-      { from: +startOfDay(now), to: endOfToday, label: $localize`Today` },
+      { from: startOfHomeDay(now), to: endOfToday, label: $localize`Today` },
       ...(hasTomorrow ? [{ from: endOfToday, to: endOfHomeDay(now, 1), label: tomorrow }] : []),
     ],
     focus: {
