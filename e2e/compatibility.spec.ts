@@ -102,6 +102,41 @@ test('a thermostat is confirmed with its boiler, and old verdicts in the history
   await expect(page.locator('app-installation-information')).toBeVisible();
 });
 
+test('a refused choice stays unconfirmed, and a failed read is no verdict', async ({ page, simulator }) => {
+  const fail = (method: string, path: string, times = 1) => simulator.answer({ method, path, status: 500, times });
+  const dismissError = async () => {
+    await expect(heading(page, 'Error')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(heading(page, 'Error')).toBeHidden();
+  };
+  await page.goto(`${DEVICE}/${THERMOSTAT}/installation`);
+  await fail('PUT', 'temperaturesensor');
+  await button(page, 'Install as temperature sensor').click();
+  await button(page, 'Confirm').click();
+  await dismissError();
+  await button(page, 'Replace existing room thermostat').click();
+
+  await search(page).fill((await search(page).getAttribute('placeholder'))!.replace('e.g. ', ''));
+  await button(page, 'Hestia Dial').click();
+  await fail('PUT', 'instructions$');
+  await confirm(page).click();
+  await dismissError();
+
+  await fail('GET', 'wizo.*instructions$', 2);
+  await confirm(page).click();
+  await expect(page.getByText('The instructions could not be loaded')).toBeAttached();
+  await dismissError();
+  await button(page, 'Try again').click();
+  await expect(button(page, 'View instructions')).toBeVisible();
+
+  await fail('POST', 'zarn');
+  await page.reload();
+  await dismissError();
+  await button(page, 'Try again').click();
+  await expect(button(page, 'View instructions')).toBeVisible();
+  expect(await writes(simulator)).toHaveLength(3);
+});
+
 test('in the phone app a link opens the flow for a heat pump, and closing leaves all its states', async ({
   page,
   simulator,

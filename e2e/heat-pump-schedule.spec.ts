@@ -68,6 +68,33 @@ test('the heating week is overwritten, tuned, regrouped and handed to the rooms'
   ]);
 });
 
+for (const host of ['phone', 'browser'])
+  test(`the back button of the ${host} goes back one view, and asks about changes`, async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'heat-pump-weeks' });
+    await simulator.signIn();
+    const phone = host === 'phone' ? await PhonePage.open(page, '/en/web-view/home') : undefined;
+    if (!phone) await page.goto('/en/main/home');
+    const goBack = async () => {
+      await expect(page).toHaveURL(/schedule$/);
+      await (phone ? phone.goBack() : page.evaluate('history.back()'));
+    };
+    await row(page, 'Water tank').click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Schedule' }).click();
+    await day(page, 'Saturday').click();
+    await blockCards(page).first().click();
+    await page.locator('app-temperature-picker').getByRole('slider').press('ArrowUp');
+    await expect(page.getByText('53 °C')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await button(page, 'Cancel').click();
+    await goBack();
+    await button(page, 'Discard').click();
+    await expect(blockCards(page)).toContainText(['52°', '48°']);
+    await goBack();
+    await expect(day(page, 'Sunday')).toBeVisible();
+    await goBack();
+    await expect(page).toHaveURL(/HOT_WATER\/manual-control/);
+  });
+
 test('in the phone app a hot-water block is edited past failures, and its day is copied', async ({
   page,
   simulator,

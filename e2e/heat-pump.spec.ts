@@ -138,10 +138,12 @@ test('a heat pump that cools is shown as offline while it is, and then by its co
 test('a panel opened by its address says that the load failed, and tries again', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'lumo' });
   await simulator.signIn();
-  await page.route('**/homes/*/heatPump?*', (route) => route.fulfill({ status: 500 }));
+  // The home screen below asks for the heat pump, too, so only the click may end the failures.
+  await page.addInitScript(`addEventListener('click', () => (window.hasClicked = true), true)`);
+  await page.route('**/homes/*/heatPump?*', async (route) =>
+    (await page.evaluate('window.hasClicked')) ? route.continue() : route.fulfill({ status: 500 }),
+  );
   await page.goto('/en/main/home/heat-pump/hot_water/manual-control');
-  await button(page, 'Try again').click({ trial: true });
-  await page.unrouteAll();
   await button(page, 'Try again').click();
   await expect(setPoint(page)).toHaveText('50.0°');
 });

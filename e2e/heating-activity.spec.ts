@@ -1,3 +1,4 @@
+import { PhonePage } from './phone.ts';
 import { expect, expectAccessible, test } from './support.ts';
 
 const PAGE = '/en/main/home/system-insights/heating-activity';
@@ -53,7 +54,17 @@ test('the columns in view give total, trend and shares, and older ones come with
   ]);
 
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('heading', { name: 'Heating Activity' })).toBeHidden();
+  await expect(plot).toBeHidden();
+});
+
+test('a phone app that began on this page has working tabs afterwards', async ({ page }) => {
+  await PhonePage.open(page, PAGE.replace('main', 'web-view'));
+  await expect(page.getByText('Total Heating Time')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Total Heating Time')).toBeHidden();
+  await page.locator('app-tab-bar a').first().dispatchEvent('click');
+  await page.getByRole('navigation', { name: 'Main' }).getByRole('button', { name: 'Settings' }).click();
+  await expect(page).toHaveURL(/web-view\/settings/);
 });
 
 test.describe('with a finger', () => {

@@ -80,9 +80,11 @@ test('a thermostat is wired with a break in between and rated, and a sensor foll
   expect(await simulator.requests(`GET /devices/${SENSOR}`)).toEqual([]);
 });
 
-test('the old thermostat is bridged after the receiver is wired', async ({ page }) => {
+test('the old thermostat is bridged after the receiver is wired', async ({ page, simulator }) => {
+  // Without the system it is not known that bridging is needed, so the work must not look done.
+  await simulator.answer({ method: 'POST', path: 'zarn', body: { errors: [{ message: 'busy' }] } });
   await page.goto(`${DEVICE}/${RECEIVER}/installation/INSTALLATION_COMPLETE?instructionId=${RECEIVER}-0`);
-  await press(page, '#One more thing to do');
+  await press(page, 'Try again', '#One more thing to do');
   await expect(page.getByText('How easy was it')).toBeHidden();
   await press(page, 'Continue', 'Select room thermostat model', 'Back', 'Select room thermostat model');
   await page.getByRole('searchbox').fill('Calduro Air');
@@ -91,6 +93,20 @@ test('the old thermostat is bridged after the receiver is wired', async ({ page 
   await press(page, '#Join the two wires', 'Next page', '✓Both wires hold.', 'Next', 'Finish');
   await expect(page.getByText('for the selected room thermostat. It is now deactivated.')).toBeVisible();
   await press(page, 'Back', '#Close the cover');
+});
+
+test('a receiver counts as finished after its last step', async ({ page, simulator }) => {
+  const { homes } = await simulator.world<{ homes: Record<string, { instructions: Record<string, object[]> }> }>();
+  const [stored] = homes['185'].instructions[RECEIVER];
+  const atLastStep = [{ ...stored, progress: 'IN_PROGRESS', step: 6 }];
+  await simulator.patch({ homes: { 185: { instructions: { [RECEIVER]: atLastStep } } } });
+  await page.goto(`${DEVICE}/${RECEIVER}`);
+  await expect(page.getByText('Not finished')).toBeVisible();
+  await openInstructions(page);
+  await press(page, 'View instructions', 'Continue', '✓I confirm that the power', 'Continue', 'Finish');
+  await press(page, '#One more thing to do', 'Close');
+  await expect(page.getByRole('button', { name: 'Installation Instructions' })).toBeVisible();
+  await expect(page.getByText('Not finished')).toBeHidden();
 });
 
 test('a receiver without a thermostat in its home is incomplete', async ({ page }) => {

@@ -97,15 +97,35 @@ test('a newer phone app adds a device without a bridge only when the user skips'
   await shows(page, 'Your Brisel is connected');
 });
 
-test('the device page configures the Thread network, after a failure', async ({ page, simulator }) => {
-  await simulator.start({ fixture: 'unsubscribed-lumo' });
+test('the device page configures the Thread network after a failure, and then warns no more', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'troubled-lumo' });
   await simulator.signIn();
-  const phone = await PhonePage.open(page, FLOW.replace('add-device', 'device/NV7250004100'));
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  await button(page, 'View Devices').click();
+  await page.getByText('JT7431000002').click();
+  const row = page.getByRole('button', { name: /Thread border router/i });
+  await expect(row).toContainText('Setup is not finished');
   await phone.failNext('thread');
-  await page.getByRole('button', { name: /Thread border router/i }).click();
-  await expect(page.getByText('Unable to configure your Bridge')).toBeVisible();
+  await row.click();
+  await expect(page.getByText('Unable to configure your Relvin')).toBeVisible();
   await button(page, 'Try again').click();
   await button(page, 'Done').click();
-  await expect(page).not.toHaveURL(/add-device/);
+  await expect(page).toHaveURL(/device\/JT7431000002/);
+  await expect(row).not.toContainText('Setup is not finished');
   expect(await phone.payloadsOf('configureThreadNetwork')).toHaveLength(2);
+});
+
+test('a commissioning without a stored code shows one dialog when the device cannot be loaded', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'empty-home' });
+  await simulator.answer({ method: 'GET', path: `/devices/${SENSOR}`, status: 500 });
+  await PhonePage.open(page, `${FLOW}/nym-lumo-matter-commissioning-v2?serialNumber=${SENSOR}&deviceType=YE74`);
+  await shows(page, 'Device not connected');
+  await expect(page.locator('app-dialog-v2-footer')).toHaveCount(1);
+  await expect(page.getByText('Something went wrong')).toHaveCount(0);
 });

@@ -81,6 +81,33 @@ for (const { fixture, room, sent, degrees } of lines)
     });
   });
 
+for (const [fixture, tile, sent] of [
+  ['classic', 'Living room', 'PUT /zones/1/overlay'],
+  ['lumo', 'Heat pump', 'POST /heatPump/heating/manualControl'],
+] as const)
+  test(`${tile}: a chosen end is sent when its sheet or its panel goes at once`, async ({ home, simulator }) => {
+    const page = await home(fixture);
+    await open(page, tile);
+    await slide(page, 100);
+    await sentOnce(simulator, sent);
+    const choose = async (key: string) => {
+      await page.getByRole('button', { name: 'Change how long manual control lasts' }).click();
+      await page.getByRole('slider', { name: 'Duration of manual control' }).press(key);
+    };
+    // The quiet time of the sheet never ends, however slow the machine is.
+    await page.evaluate(`{
+      const wait = setTimeout;
+      window.setTimeout = (run, ms, ...rest) => wait(run, ms === 500 ? 1e6 : ms, ...rest);
+    }`);
+    await choose('Home');
+    await page.keyboard.press('Escape');
+    await expect.poll(() => simulator.requests(sent)).toHaveLength(2);
+    await expect(page.getByRole('progressbar')).toBeHidden();
+    await choose('ArrowRight');
+    await page.goBack();
+    await expect.poll(() => simulator.requests(sent)).toHaveLength(3);
+  });
+
 test('a change that the server refuses says so, and the control comes back to what the home does', async ({
   home,
   simulator,

@@ -134,6 +134,34 @@ test('leads back to the list when the week cannot be loaded after the onboarding
   await expect(page).toHaveURL(/web-view\/settings$/);
 });
 
+test('keeps the stack of the phone app when a reload leads to another page', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'fahrenheit' });
+  await simulator.signIn();
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  await page.getByRole('button', { name: /^Den/ }).click();
+  await button(page, 'Smart Schedule').click();
+  await openBlock(page, 'Sunday', '07:00');
+  // The block is unknown to the load that follows the reload.
+  await simulator.answer({ method: 'GET', path: '/activeTimetable', body: { id: 0 } });
+  await page.reload();
+  await expect(day(page, 'Sunday')).toBeVisible();
+  await phone.goBack();
+  await expect(page).toHaveURL(/home\/zoneV2\/1$/);
+
+  await phone.push('onDeepLink', { url: 'kivo://settings/smart-schedule' });
+  await button(page, 'Studio').click();
+  await expect(page).toHaveURL(/onboarding$/);
+  await page.evaluate(() => {
+    const state = sessionStorage.getItem('stack-router-state')!;
+    sessionStorage.setItem('stack-router-state', state.replace('/onboarding', '/details'));
+    history.replaceState(null, '', location.href.replace('/onboarding', '/details'));
+  });
+  await page.reload();
+  await expect(button(page, 'Bathroom')).toBeVisible();
+  await phone.goBack();
+  await expect(page).toHaveURL(/skills\/smart-schedule$/);
+});
+
 test('goes through the stacks of the phone app', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'fahrenheit' });
   await simulator.signIn();

@@ -62,7 +62,15 @@ test('a reading must fit its neighbours, survives a failed save, and can be chan
 
   await rows(page).nth(1).click();
   await reading.fill('1160');
+  // A slow save keeps the focus in the form, and answers the question about unsaved edits by itself.
+  const slowSave = Promise.withResolvers<void>();
+  await page.route(/meterReadings\/.+/, (route) => slowSave.promise.then(() => route.continue()), { times: 1 });
   await reading.press('Enter');
+  await expect(page.locator('fieldset:disabled :focus')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Exit')).toBeVisible();
+  slowSave.resolve();
+  await expect(button(page, 'Exit')).toBeHidden();
   await rows(page).filter({ hasText: '1,160' }).click();
   await button(page, 'Delete reading').click();
   await button(page, 'Delete').click();

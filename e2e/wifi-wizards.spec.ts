@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import type { WorldData } from '../simulator/homes/model.ts';
+import { button } from './device-steps.ts';
 import { type PhoneApp, PhonePage } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
@@ -8,7 +9,6 @@ const FLOW = '/en/web-view/settings/home/rooms-and-devices/add-device';
 const [BRIDGE, OPTIMISER, FZ, JT] = ['NV7217007890', 'ZP7417000002', 'FZ7417000003', 'JT7417000004'];
 const PASSWORD = 'open-sesame';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const title = (page: Page, name: string) => expect(page.getByRole('heading', { name, exact: true })).toBeVisible();
 
 async function press(page: Page, ...names: string[]): Promise<void> {
@@ -38,6 +38,20 @@ async function expectOnline(simulator: Simulator, serial: string): Promise<void>
   expect([device.connectionState.value, device.needsThreadSetup]).toEqual([true, undefined]);
 }
 
+/** Gives a check of all that the page has requested, logged, stored or told the phone in other messages. */
+async function watchPassword(page: Page) {
+  const told: string[] = [];
+  page.on('request', (request) => told.push(`${request.url()} ${request.postData()}`));
+  page.on('console', (message) => told.push(message.text()));
+  await page.addInitScript(() => localStorage.setItem('showLogs', '1'));
+  return async (phone: PhonePage) => {
+    told.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href, history.state])));
+    told.push(JSON.stringify((await phone.received()).filter(({ name }) => name !== 'pushWifiCredentials')));
+    expect(told.join()).toContain('pushWifiCredentials');
+    expect(told.join()).not.toContain(PASSWORD);
+  };
+}
+
 const visitSettings = (page: Page) =>
   page.evaluate(() => {
     for (const value of [true, false]) {
@@ -50,10 +64,7 @@ test('a scanned Bridge comes online after a wrong password, which only the phone
   page,
   simulator,
 }) => {
-  const told: string[] = [];
-  page.on('request', (request) => told.push(`${request.url()} ${request.postData()}`));
-  page.on('console', (message) => told.push(message.text()));
-  await page.addInitScript(() => localStorage.setItem('showLogs', '1'));
+  const expectPasswordKept = await watchPassword(page);
   const phone = await open(page, simulator, 'native-device-scan', { os: 'ANDROID' }, 'unsubscribed-lumo');
   await title(page, 'Add device');
   await phone.push('onQrCode', { qrCode: `${BRIDGE}-1234` });
@@ -89,10 +100,29 @@ test('a scanned Bridge comes online after a wrong password, which only the phone
   const credentials = { deviceSerial: BRIDGE, ssid, type: 'WPA2', password: PASSWORD };
   expect(await phone.payloadsOf('pushWifiCredentials')).toEqual([credentials, credentials]);
   expect(await phone.payloadsOf('disconnectFromWifiDevice')).toEqual([]);
-  told.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href])));
-  expect(told.join()).toContain('pushWifiCredentials');
-  expect(told.join()).not.toContain(PASSWORD);
+  await expectPasswordKept(phone);
 });
+
+for (const [os, reply] of [
+  ['IOS', { success: false, failureReason: 'No route to the device' }],
+  ['ANDROID', undefined],
+] as const)
+  test(`${os}: a password that does not reach the device is not called wrong, and enters no report`, async ({
+    page,
+    simulator,
+  }) => {
+    const expectPasswordKept = await watchPassword(page);
+    const phone = await open(page, simulator, `uj-lumo-installation?serialNumber=${JT}&deviceType=JT74`, { os });
+    await press(page, 'Use Wi-Fi password', 'Connect to device', 'Configure Wi-Fi');
+    await page.evaluate((own) => window.phone.answer('pushWifiCredentials', own), reply);
+    await chooseNetwork(page, 'Elm House', PASSWORD);
+    await expect.poll(() => phone.payloadsOf('pushWifiCredentials')).toHaveLength(1);
+    await page.clock.fastForward(300_000);
+    await expect(page.getByText('Your phone has lost the connection')).toBeVisible();
+    await press(page, 'Connect to device', 'Configure Wi-Fi');
+    await expect(page.getByLabel('Wi-Fi password')).toHaveValue(PASSWORD);
+    await expectPasswordKept(phone);
+  });
 
 test('an optimiser that refuses the phone comes online by WPS, after a visit to the settings', async ({
   page,

@@ -17,6 +17,8 @@ export interface CatalogueEntry {
   modelName: string;
   shortModelName?: string;
   verboseNames?: string[];
+  /** Finds the model without being shown. The examples in the search fields lead to a model this way. */
+  keywords?: string;
   role: Role;
   /** A device is wired to the first. */
   interfaces: (keyof typeof INTERFACES)[];
@@ -78,7 +80,7 @@ export const SYSTEMS: CatalogueEntry[] = [
   boiler(8, 5, 'Piccola', { interfaces: ['analog'], picture: undefined }),
 
   thermostat(20, 1, 'RoomStat', { ...DISPLAY, interfaces: ['bus', 'newBus'] }),
-  thermostat(21, 2, 'Dial', { verboseNames: ['Dial 230', 'Dial Classic'] }),
+  thermostat(21, 2, 'Dial', { verboseNames: ['Dial 230', 'Dial Classic'], keywords: 'Honeywell T6360' }),
   wireless(22, 3, 'Air'),
   thermostat(23, 4, 'T7', { ...DISPLAY, tag: 'kivoTavra' }),
   thermostat(24, 2, 'Dial Plus', FLAGGED),
@@ -89,14 +91,14 @@ export const SYSTEMS: CatalogueEntry[] = [
   thermostat(29, 3, 'Tondo', { yellowFlag: ['XU72'] }),
 
   receiver(30, 3, 'Link'),
-  receiver(31, 2, 'Relay Box'),
+  receiver(31, 2, 'Relay Box', { keywords: 'Honeywell T6360' }),
   control(32, 2, 'Timer 7'),
   control(33, 5, 'Orario', { lacksInstructions: true }),
   receiver(34, 5, 'Ponte', { lacksInstructions: true }),
   control(40, 1, 'Guide 3', { ...DISPLAY, interfaces: ['bus'] }),
   control(41, 1, 'Guide 5', { interfaces: ['bus'] }),
 
-  heatPump(50, 4, 'Aura 8'),
+  heatPump(50, 4, 'Aura 8', { keywords: 'Atlantic' }),
   heatPump(51, 5, 'Brezza 6'),
   heatPump(52, 5, 'Brezza 12', FLAGGED),
   heatPump(53, 4, 'Aura Classic', { compatibility: 'INCOMPATIBLE' }),

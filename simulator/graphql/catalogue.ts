@@ -88,7 +88,7 @@ function searchSystems({ searchText, filters = {}, pagination = { offset: 0, lim
   const passes = (list: string[] | undefined, value: string | undefined) => !list || list.includes(value ?? '');
   const fitting = SYSTEMS.filter(
     (entry) =>
-      contains(`${entry.modelName} ${entry.verboseNames?.join(' ') ?? ''}`, searchText) &&
+      contains([entry.modelName, entry.verboseNames, entry.keywords].flat().join(' '), searchText) &&
       passes(filters.manufacturerIds, entry.manufacturerId) &&
       passes(filters.roles, entry.role) &&
       entry.interfaces.some((name) => passes(filters.interfaceIds, INTERFACES[name].id)) &&

@@ -44,7 +44,11 @@ export function instructionFlow(api: Api, path: string, of: (call: Call<unknown>
   api.post(`${path}/traverseToNextStep`, { locale: 'string', userInput: 'any' }, (call) => {
     const instruction = of(call);
     instruction['answers'] = { ...(instruction['answers'] as Answers), ...(call.body.userInput as Answers) };
-    stepsOf(instruction)[position(call)].afterwards?.(call.home.devices[call.params['serial']], call.now);
-    return goTo(instruction, position(call) + 1);
+    const device = call.home.devices[call.params['serial']];
+    stepsOf(instruction)[position(call)].afterwards?.(device, call.now);
+    const step = goTo(instruction, position(call) + 1);
+    const isWired = instruction['instructionType'] === 'DEFAULT' && instruction['progress'] === 'COMPLETED';
+    if (isWired && /^(KD|LQ|HN)/.test(device.deviceType)) device.isDriverConfigured = true;
+    return step;
   });
 }

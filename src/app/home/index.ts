@@ -4,6 +4,7 @@ export { type TerminationCountdown, TerminationTimeService } from './manual-cont
 export { ControlPanelFrameComponent, type PanelColors } from './room-control/control-panel-frame.component';
 export { PillPictureComponent } from './room-control/pill-picture.component';
 export { SetPointComponent } from './room-control/set-point.component';
+export { settledSignal } from './room-control/settled-signal';
 export { sliderHaptics } from './room-control/slider-haptics';
 export { TemperatureSliderNonlinearComponent } from './room-control/slider/temperature-slider-nonlinear.component';
 export { TemperatureSliderV2Component } from './room-control/slider/temperature-slider-v2.component';

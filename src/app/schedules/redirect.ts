@@ -12,9 +12,11 @@ export function pathAbove(route: ActivatedRouteSnapshot, levels: number): string
 export function injectRedirect(): (path: string) => UrlTree {
   const router = inject(Router);
   const stackRouter = inject(StackRouter);
-  // A stack that is being changed follows the router by itself. The first page of a web view has no such change.
-  return (path) =>
-    stackRouter.isNavigationInProgress()
-      ? router.createUrlTree([path])
-      : stackRouter.replaceInsideGuardAndRedirect([path]);
+  return (path) => {
+    // A stack that is being changed follows the router by itself.
+    if (stackRouter.isNavigationInProgress()) return router.createUrlTree([path]);
+    // A stack that was restored after a reload keeps its lower pages: the push and the pop only exchange its top.
+    stackRouter.pushInsideGuardAndRedirect([path]);
+    return stackRouter.popInsideGuardAndRedirect([path]);
+  };
 }

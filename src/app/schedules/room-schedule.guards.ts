@@ -18,7 +18,8 @@ function injectBackToRooms(route: ActivatedRouteSnapshot): () => UrlTree {
     if (pathAbove(route, 1).endsWith('/smart-schedule'))
       return stackRouter.replaceInsideGuardAndRedirect([paths.homePath()]);
     const list = pathAbove(route, 2);
-    return stackRouter.active() && stackRouter.isNavigationInProgress() && list === paths.smartScheduleSettingsPath()
+    if (!stackRouter.isNavigationInProgress()) return stackRouter.popInsideGuardAndRedirect([list]);
+    return stackRouter.active() && list === paths.smartScheduleSettingsPath()
       ? stackRouter.setPendingStackAndReturnUrlTree(paths.smartScheduleSettingsStack())
       : redirect(list);
   };
@@ -54,9 +55,9 @@ export const smartScheduleOnboardingGuard: CanActivateFn = (route) => {
 const editorGuard =
   (isKnown: (schedule: ScheduleDisplayData['schedule'], route: ActivatedRouteSnapshot) => boolean): CanActivateFn =>
   (route) => {
-    const redirect = injectRedirect();
+    const stackRouter = inject(StackRouter);
     return inject(SmartScheduleFacade).scheduleDisplayData$.pipe(
-      map(({ schedule }) => isKnown(schedule, route) || redirect(pathAbove(route, 2))),
+      map(({ schedule }) => isKnown(schedule, route) || stackRouter.popInsideGuardAndRedirect([pathAbove(route, 2)])),
     );
   };
 

@@ -46,7 +46,7 @@ const tile = (value: boolean, label: string, picture: string, alt: string): Answ
       </app-flow-page>
     }
   `,
-  styles: 'app-info-box { --info-box-background: var(--color-background-tertiary-lvl-1); margin-bottom: 0; }',
+  styles: 'app-info-box { margin-bottom: 0; }',
 })
 export class IncidentDiagnosisComponent {
   protected readonly flow = inject(IncidentDetectionSelfFixService);

@@ -1,5 +1,6 @@
-import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
+import { createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
+import { selectJoinedSlice } from '../store/joined-slice';
 import { selectIsLoading as selectIsWeatherLoading } from '../weather/weather.slice';
 import { AirComfortIndoor, AirComfortRoomMessage } from './air-comfort';
 import { AirComfortActions } from './air-comfort.actions';
@@ -30,7 +31,7 @@ export const airComfortReducer = createReducer<AirComfortSlice>(
   })),
 );
 
-const selectSlice = createFeatureSelector<AirComfortSlice>('airComfort');
+const selectSlice = selectJoinedSlice('airComfort', airComfortReducer);
 
 export const selectAirComfortIndoor = createSelector(selectSlice, ({ airComfort }) => airComfort.indoor);
 export const selectAirComfortFreshness = createSelector(selectAirComfortIndoor, (indoor) => indoor?.freshness ?? null);

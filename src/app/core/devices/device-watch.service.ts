@@ -31,7 +31,7 @@ export class DeviceWatch {
     });
   }
 
-  /** Asks the bridge of a classic home to accept a new device. A gateway always does. */
+  /** Asks the bridge of a classic home to accept a new device. A gateway accepts one at any time. */
   startPairingModeOnBridge(): void {
     this.homeService
       .loadDeviceList()

@@ -1,5 +1,6 @@
-import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
+import { createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
+import { selectJoinedSlice } from '../store/joined-slice';
 import { PeopleActions } from './people.actions';
 import { Invitation, Person, withoutDevice, withoutInvitation } from './person';
 
@@ -40,7 +41,7 @@ export const peopleReducer = createReducer<PeopleSlice>(
   })),
 );
 
-const selectSlice = createFeatureSelector<PeopleSlice>('people');
+const selectSlice = selectJoinedSlice('people', peopleReducer);
 
 export const selectUsers = createSelector(selectSlice, ({ users }) => users);
 export const selectInvitations = createSelector(selectSlice, ({ invitations }) => invitations);

@@ -1,17 +1,23 @@
 import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
-import { RouterOutlet } from '@angular/router';
+import { NavigationExtras, RouterOutlet } from '@angular/router';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 
 /** Opens the panel in which the heat pump's controls and its schedules are shown. */
 @Component({
   selector: 'app-heat-pump-panel-lifecycle',
   imports: [RouterOutlet],
-  template: '<ng-template #overlayTemplate><router-outlet /></ng-template>',
+  template: '<ng-template #overlayTemplate><router-outlet (activate)="page = $event" /></ng-template>',
 })
 export class HeatPumpPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
   private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
+  protected page?: { askAboutChanges?(): boolean };
 
   ngAfterViewInit(): void {
     this.openOnce(this.overlayTemplate(), 'query');
+  }
+
+  /** Escape and a click beside the panel do not take an edited time block along unasked. */
+  override onPanelCollapseRequest(extras?: NavigationExtras): void {
+    if (!this.page?.askAboutChanges?.()) super.onPanelCollapseRequest(extras);
   }
 }

@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
+import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
 import { HeatPumpDetailsComponent } from './heat-pump-details.component';
 import { HeatPumpPanelLifecycleComponent } from './heat-pump-panel-lifecycle.component';
 
@@ -10,13 +11,11 @@ export const FeatureHeatPumpRoutes: Routes = [
     canMatch: [(_route, [type]) => /^(HEATING|HOT_WATER|COOLING)$/i.test(type?.path)],
     component: HeatPumpPanelLifecycleComponent,
     children: [
-      // The controls
       { path: '', pathMatch: 'full', redirectTo: 'manual-control' },
       { path: 'manual-control', component: HeatPumpDetailsComponent },
-
-      // The schedules
       {
         path: 'schedule',
+        canDeactivate: [CanDeactivateGuard],
         loadComponent: lazy(
           async () => (await import('../schedule/heat-pump-schedule.component')).HeatPumpScheduleComponent,
         ),

@@ -1,9 +1,9 @@
-import { Injectable, computed, effect, inject, linkedSignal, signal } from '@angular/core';
+import { Injectable, computed, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { combineLatest, scan } from 'rxjs';
-import { HeatPumpDetails } from '../../core/heat-pump/heat-pump';
 import { HeatPumpFacade } from '../../core/heat-pump/heat-pump.facade';
 import { HeatPumpRefreshService } from '../../core/heat-pump/heat-pump.refresher';
+import { settledSignal } from '../../home';
 
 /** The heat pump as one open panel sees it. Each panel provides its own. */
 @Injectable()
@@ -26,15 +26,7 @@ export class HeatPumpPanelService {
   /** A change has been made and is not sent yet. */
   readonly isWaiting = signal(false);
   readonly isChanging = computed(() => this.isTouched() || this.isWaiting() || this.isSaving());
-
-  /**
-   * Stands still from the press to the last answer, so that no earlier answer throws a control back. Then it is a new
-   * record in any case: after a refused change the control returns to what the heat pump does.
-   */
-  readonly settled = linkedSignal<{ stored: HeatPumpDetails | null; isChanging: boolean }, HeatPumpDetails | null>({
-    source: () => ({ stored: this.stored(), isChanging: this.isChanging() }),
-    computation: ({ stored, isChanging }, previous) => (isChanging && previous?.value) || (stored && { ...stored }),
-  }).asReadonly();
+  readonly settled = settledSignal(this.stored, this.isChanging);
 
   constructor() {
     effect(() => (this.isChanging() ? this.refresher.deactivate() : this.refresher.activate()));

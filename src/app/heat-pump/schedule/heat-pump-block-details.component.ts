@@ -71,10 +71,18 @@ export class HeatPumpBlockDetailsComponent {
     }
   }
 
-  protected goBack(): void {
+  /** Tells whether there are unsaved changes, and if so asks the user about them. */
+  askAboutChanges(): boolean {
     const isChanged = this.editor().hasChangedTimes() || this.temperature() !== this.firstTemperature;
-    if (isChanged && !this.isSaving) this.asksToDiscard.set(true);
-    else this.leave();
+    this.asksToDiscard.set(isChanged && !this.isSaving);
+    return this.asksToDiscard();
+  }
+
+  /** Closes an open dialog first, as the phone's back button should. */
+  goBack(): void {
+    if (this.refusal()) this.refusal.set(null);
+    else if (this.asksToDiscard()) this.asksToDiscard.set(false);
+    else if (!this.askAboutChanges()) this.leave();
   }
 
   protected leave(): void {

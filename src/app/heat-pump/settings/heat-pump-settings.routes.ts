@@ -15,7 +15,7 @@ const HeatingCurveAvailableGuard: CanActivateFn = (_route, { url }) => {
   return inject(HomeFacade).hasHeatPump$.pipe(
     switchMap((hasHeatPump) => (hasHeatPump ? settings$ : of(undefined))),
     take(1),
-    map((settings) => settings?.heatingCurve.available || stackRouter.replaceInsideGuardAndRedirect([pageAbove])),
+    map((settings) => settings?.heatingCurve.available || stackRouter.popInsideGuardAndRedirect([pageAbove])),
   );
 };
 

@@ -1,4 +1,4 @@
-import { Component, LOCALE_ID, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HeatingCurveType } from '../../core/heat-pump/heat-pump';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
@@ -14,33 +14,42 @@ import { HEATING_CURVES, heatingCurveTypeName } from './heating-curves';
   templateUrl: './heating-optimization.component.html',
   styles: `
     .badge {
-      padding: 2px 8px;
+      display: flex;
+      gap: 3px;
+      padding: 6px 8px;
       border-radius: 99px;
-      font: var(--kvd-text-caption);
-      font-weight: 600;
-      white-space: nowrap;
       color: var(--color-text-primary);
       background: var(--color-background-tertiary-lvl-0);
+    }
+    .dot {
+      border: 3px solid;
+      border-radius: 50%;
+      opacity: 0.2;
+    }
+    .is-filled {
+      opacity: 1;
     }
   `,
 })
 export class HeatingOptimizationComponent {
   protected readonly heatPumpSettingsService = inject(HeatPumpSettingsService);
   private readonly settings = toSignal(this.heatPumpSettingsService.settings$);
-  private readonly percent = new Intl.NumberFormat(inject(LOCALE_ID), { style: 'percent', signDisplay: 'exceptZero' });
 
   protected readonly options = HEATING_CURVES.map(({ type, name, description }) => ({
     value: type,
     label: name,
     secondary: description,
   }));
-  protected readonly badges = Object.fromEntries(
-    HEATING_CURVES.map(({ type, consumption }) => [type, this.percent.format(consumption).replace('-', '−')]),
-  );
+  /** Only the order of the savings is known. How much a curve saves depends on the house. */
+  protected readonly ranks = Object.fromEntries(HEATING_CURVES.map(({ type }, index) => [type, index + 1]));
   protected readonly current = computed(() => this.settings()?.heatingCurve.settingsType ?? 'STANDARD');
   /** Waits for its confirmation. */
   protected readonly selected = signal<HeatingCurveType | undefined>(undefined);
   protected readonly heatingCurveTypeName = heatingCurveTypeName;
+
+  protected savingsText(level: number): string {
+    return $localize`Savings: level ${level}:level: of 5`;
+  }
 
   protected setHeatCurveType(type: HeatingCurveType): void {
     this.selected.set(type);

@@ -160,7 +160,7 @@ export class AcRoomDetailsComponent {
     void this.terminations.storeOverlayTermination(this.roomId, termination);
   }
 
-  /** A choice that was not sent any more must not stay on screen. */
+  /** A choice that was never released must not stay on screen. */
   protected closeDurationOverlay(): void {
     this.displayDurationOverlay.set(false);
     const room = this.room();

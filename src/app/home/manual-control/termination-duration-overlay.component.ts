@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, OnDestroy, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { PanelBottomOverlayComponent } from '../../ui-kit/panel/panel-bottom-overlay.component';
 import { quietSave } from '../../base/quiet-save';
@@ -13,7 +13,7 @@ const DAY_MS = 86_400_000;
   selector: 'app-termination-duration-overlay',
   imports: [ManualControlDurationComponent, PanelBottomOverlayComponent, TerminationTimeSliderComponent],
   template: `
-    <app-panel-bottom-overlay i18n-titleText titleText="Manual control ends" (closed)="closed.emit()">
+    <app-panel-bottom-overlay i18n-titleText titleText="Manual control ends" (closed)="close()">
       <app-manual-control-duration bigCenteredTime infinityIcon />
       <app-termination-time-slider
         [isInfinite]="countdown()?.type === 'MANUAL'"
@@ -33,7 +33,7 @@ const DAY_MS = 86_400_000;
     }
   `,
 })
-export class TerminationDurationOverlayComponent {
+export class TerminationDurationOverlayComponent implements OnDestroy {
   private readonly terminationTime = inject(TerminationTimeService);
   readonly hasInfinityOption = input(true);
   readonly nextTimeBlockStart = input<Date | string>();
@@ -54,9 +54,19 @@ export class TerminationDurationOverlayComponent {
   private readonly save = quietSave<TerminationCountdown>({
     delayMs: 500,
     onPress: 'cancel',
-    onDestroy: 'drop',
+    onDestroy: 'send',
     send: (chosen) => this.terminationUpdate.emit(chosen),
   });
+
+  /** The panel may go with its sheet open. After this hook the outputs no longer reach it. */
+  ngOnDestroy(): void {
+    this.save.flush();
+  }
+
+  protected close(): void {
+    this.save.flush();
+    this.closed.emit();
+  }
 
   protected onInteracting(isInteracting: boolean): void {
     this.sliderInteraction.emit(isInteracting);

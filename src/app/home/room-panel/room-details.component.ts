@@ -22,6 +22,7 @@ import {
 import { ControlPanelFrameComponent } from '../room-control/control-panel-frame.component';
 import { heldSignal } from '../../base/held-signal';
 import { hasTemperature, settingOf, withSliderValue } from '../room-control/overlay-draft';
+import { settledSignal } from '../room-control/settled-signal';
 import { sliderHaptics } from '../room-control/slider-haptics';
 import { TemperatureInputService, boundariesOf } from '../room-control/temperature-input.service';
 import { HeatingStatusComponent } from './heating-status.component';
@@ -74,14 +75,7 @@ export class RoomDetailsComponent {
 
   /** Only another record counts as a change: the entity also changes when a request begins. */
   private readonly storedRoom = computed(() => this.roomEntity()?.room);
-  /**
-   * Stands still from the press to the last answer, so that no earlier answer throws the slider back. Then it is a new
-   * record in any case: after a refused change the slider returns to what the home does.
-   */
-  private readonly settledRoom = linkedSignal<{ room?: Room; isChanging: boolean }, Room | undefined>({
-    source: () => ({ room: this.storedRoom(), isChanging: this.isChanging() }),
-    computation: ({ room, isChanging }, previous) => (isChanging && previous?.value) || (room && { ...room }),
-  });
+  private readonly settledRoom = settledSignal(this.storedRoom, this.isChanging);
   protected readonly currentRoomState = heldSignal(this.settledRoom, this.isChoosingDuration);
   private readonly pendingRoomSetting = linkedSignal(() => deepCopy(this.currentRoomState()?.setting));
   private readonly temperature = toSignal(this.temperatureInput.temperature$);
@@ -144,7 +138,7 @@ export class RoomDetailsComponent {
     void this.terminations.storeOverlayTermination(this.roomId, termination);
   }
 
-  /** A choice that was not sent any more must not stay on screen. */
+  /** A choice that was never released must not stay on screen. */
   protected closeDurationOverlay(): void {
     this.openDurationOverlay.set(false);
     const room = this.currentRoomState();

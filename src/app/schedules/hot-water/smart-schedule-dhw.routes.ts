@@ -2,7 +2,8 @@ import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivateFn, Routes } from '@angular/router';
 import { first, map } from 'rxjs';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
-import { injectRedirect, pathAbove } from '../redirect';
+import { StackRouter } from '../../host/navigation/stack-router.service';
+import { pathAbove } from '../redirect';
 import { SmartScheduleLifecycleComponent } from '../smart-schedule-lifecycle.component';
 import { SmartScheduleDhwBlockEditorComponent } from './smart-schedule-dhw-block-editor.component';
 import { SmartScheduleDhwPageComponent } from './smart-schedule-dhw-page.component';
@@ -13,10 +14,12 @@ const editorGuard =
   (isKnown: (state: SmartScheduleDhwStateService, route: ActivatedRouteSnapshot) => boolean): CanActivateFn =>
   (route) => {
     const state = inject(SmartScheduleDhwStateService);
-    const redirect = injectRedirect();
+    const stackRouter = inject(StackRouter);
     return state.isBusy$.pipe(
       first((isBusy) => !isBusy),
-      map(() => (!!state.data && isKnown(state, route)) || redirect(pathAbove(route, 2))),
+      map(
+        () => (!!state.data && isKnown(state, route)) || stackRouter.popInsideGuardAndRedirect([pathAbove(route, 2)]),
+      ),
     );
   };
 

@@ -22,7 +22,8 @@ export class TabBarComponent {
   private readonly webView = inject(WebViewService);
   private readonly compatibility = inject(CompatibilityService);
 
-  protected readonly usesStacks = this.stackRouter.active();
+  /** A web view that began on a panel gets its stacks later. */
+  protected readonly usesStacks = computed(() => this.stackRouter.active());
   protected readonly hasIssues = toSignal(inject(DeviceProblemService).anyDeviceHasIssues$, { initialValue: false });
   protected readonly activeTab = computed(() => this.stackRouter.activeTab());
 

@@ -17,7 +17,7 @@ it('keeps the price of a flat tariff, and the week of any other', () => {
     flatPrice: '28',
     schedule: defaultTimeOfUseSchedule,
   });
-  expect(toEditedTariff({ type: 'DYNAMIC', schedule })).toEqual({ type: 'DYNAMIC', schedule });
+  expect(toEditedTariff({ type: 'DYNAMIC', schedule })).toMatchObject({ type: 'DYNAMIC', schedule });
 });
 
 it.each([

@@ -48,7 +48,8 @@ export function keepFocus(root: HTMLElement): () => void {
     for (let parent = target.parentElement; parent && root.contains(parent); parent = parent.parentElement)
       ancestors.push(parent);
     changes.observe(target, { attributeFilter: ['disabled'] });
-    for (const ancestor of ancestors) changes.observe(ancestor, { childList: true });
+    // A fieldset disables all controls in it.
+    for (const ancestor of ancestors) changes.observe(ancestor, { childList: true, attributeFilter: ['disabled'] });
   };
 
   root.addEventListener('focusin', watch);

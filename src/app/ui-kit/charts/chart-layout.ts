@@ -76,9 +76,10 @@ function drawSeries(series: Series, x: Scale, y: Scale, paint: (color: string | 
   const dots = known(series.points).map((point) => ({ at: point.x, x: x(point.x), y: y(point.y), color }));
   if (series.kind === 'dots') return { id, dots: dots.map((dot) => ({ ...dot, radius: series.radius })) };
   const points = series.points.map((point) => ({ x: x(point.x), y: point.y === null ? null : y(point.y) }));
+  const { width = 1.5, dashed } = series;
   return {
     id,
-    line: { path: linePath(points, series.smooth), color, width: series.width ?? 1.5, dashed: series.dashed },
+    line: width ? { path: linePath(points, series.smooth), color, width, dashed } : undefined,
     area: series.area && { path: areaPath(points, y(0), series.smooth), fill: paint(series.area) },
     markers: series.marksFocus ? dots : undefined,
   };

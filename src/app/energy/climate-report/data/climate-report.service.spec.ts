@@ -17,7 +17,7 @@ const REPORT = {
 
 /** It is 15 March in the home, and still the 14th in most of the world. The rooms exist since the 12th. */
 function setUp() {
-  vi.setSystemTime('2025-03-14T12:00Z');
+  vi.useFakeTimers({ now: Date.parse('2025-03-14T12:00Z') });
   setDefaultTimeZone('Pacific/Auckland');
   const requests: { name: string; answer: Subject<unknown> }[] = [];
   const get = (_: string, [, room]: unknown[], { query }: RestOptions) => {
@@ -49,6 +49,7 @@ function setUp() {
       if (typeof outcome === 'number') return answer.error(new HttpErrorResponse({ status: outcome }));
       answer.next(outcome);
       answer.complete();
+      vi.advanceTimersByTime(400);
     },
   };
 }

@@ -1,7 +1,20 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, Observable, catchError, finalize, map, of, shareReplay, switchMap, take, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  catchError,
+  filter,
+  finalize,
+  map,
+  of,
+  shareReplay,
+  switchMap,
+  take,
+  tap,
+  timer,
+} from 'rxjs';
 import { TemperatureService } from '../../../base/temperature/temperature.service';
 import { now } from '../../../base/time/date-time';
 import { HomeService } from '../../../core/home/home.service';
@@ -14,6 +27,9 @@ import { ClimateReportData, RoomMetaData } from './climate-report-data';
 import { DayReport, toClimateReportData } from './day-report';
 import { dayOf } from './report-days';
 import { SAMPLE_CLIMATE_REPORT } from './sample-climate-report';
+
+/** The day before waits until this one is drawn. Turning to it takes longer than that. */
+const PRELOAD_AFTER_MS = 250;
 
 interface LumoRoomMetaData {
   roomName: string;
@@ -47,7 +63,7 @@ export class ClimateReportService {
       switchMap((room) => {
         // Today still grows, so it is not kept: after midnight it would pass for a whole day.
         const report$ = day < dayOf(now()) ? this.pastDay(day, room) : this.loadClimateReport(room.id, day, room);
-        return report$.pipe(tap(() => this.preloadClimateReportData(shiftDay(day, -1), dayOf(room.dateCreated), room)));
+        return report$.pipe(tap(() => this.preloadClimateReportData(shiftDay(day, -1), room)));
       }),
     );
   }
@@ -57,8 +73,14 @@ export class ClimateReportService {
     this.days.delete(day);
   }
 
-  private preloadClimateReportData(day: string, creationDay: string, room: RoomMetaData): void {
-    if (day >= creationDay) this.pastDay(day, room).subscribe();
+  private preloadClimateReportData(day: string, room: RoomMetaData): void {
+    timer(PRELOAD_AFTER_MS)
+      .pipe(
+        filter(() => room === this.room && day >= dayOf(room.dateCreated)),
+        switchMap(() => this.pastDay(day, room)),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe();
   }
 
   private pastDay(day: string, room: RoomMetaData): Observable<ClimateReportData> {

@@ -54,8 +54,8 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   abstract readonly form: Omit<EditForm<Value, unknown>, 'control'>;
 
   constructor() {
-    effect(() => (this.edits.hasUnsavedChanges = !this.form.pristine()));
-    this.page.onDestroy(() => (this.edits.hasUnsavedChanges = false));
+    effect(() => this.edits.hasUnsavedChanges.set(!this.form.pristine()));
+    this.page.onDestroy(() => this.edits.hasUnsavedChanges.set(false));
   }
 
   protected abstract fetch(): Observable<readonly Entry[]>;
@@ -82,7 +82,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
 
   /** The back buttons of browser and phone leave without a word to the panel. */
   canDeactivate(): boolean {
-    return !this.edits.hasUnsavedChanges || window.confirm(discardChangesText);
+    return !this.edits.hasUnsavedChanges() || window.confirm(discardChangesText);
   }
 
   protected formOf<Group extends FormGroup>(control: Group): EditForm<Value, Group> {
@@ -100,7 +100,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
 
   private close(): void {
     if (this.page.destroyed) return;
-    this.edits.hasUnsavedChanges = false;
+    this.edits.hasUnsavedChanges.set(false);
     this.leave();
   }
 

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, inject, signal, viewChild } from '@angular/core';
+import { AfterViewInit, Component, TemplateRef, inject, linkedSignal, viewChild } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { injectLeave } from '../../../host/navigation/leave';
 import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
@@ -28,7 +28,11 @@ export class EntryPanelLifecycleComponent extends PanelLifecycleBase implements 
   private readonly edits = inject(UnsavedEdits);
   private readonly leave = injectLeave();
   private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
-  protected readonly displayExitConfirmationDialog = signal(false);
+  /** The question goes when a save that was under way has stored the edits. */
+  protected readonly displayExitConfirmationDialog = linkedSignal({
+    source: this.edits.hasUnsavedChanges,
+    computation: () => false,
+  });
   override panelClasses = ['wide-panel'];
 
   ngAfterViewInit(): void {
@@ -36,13 +40,13 @@ export class EntryPanelLifecycleComponent extends PanelLifecycleBase implements 
   }
 
   override onPanelCollapseRequest(): void {
-    if (this.edits.hasUnsavedChanges) this.displayExitConfirmationDialog.set(true);
+    if (this.edits.hasUnsavedChanges()) this.displayExitConfirmationDialog.set(true);
     else this.close();
   }
 
   protected close(): void {
     this.displayExitConfirmationDialog.set(false);
-    this.edits.hasUnsavedChanges = false;
+    this.edits.hasUnsavedChanges.set(false);
     this.leave();
   }
 }

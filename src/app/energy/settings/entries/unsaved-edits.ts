@@ -1,7 +1,7 @@
-import { Injectable } from '@angular/core';
+import { Injectable, signal } from '@angular/core';
 
 /** Lets the forms of a panel tell it that closing would throw input away. */
 @Injectable()
 export class UnsavedEdits {
-  hasUnsavedChanges = false;
+  readonly hasUnsavedChanges = signal(false);
 }

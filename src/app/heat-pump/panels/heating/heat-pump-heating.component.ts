@@ -115,7 +115,7 @@ export class HeatPumpHeatingComponent {
 
   protected onTerminationUpdate({ type, duration }: TerminationCountdown, { setting }: HeatPumpHeatingDetails): void {
     const termination: Termination =
-      type === 'TIMER' ? { type, durationInSeconds: duration } : { type: 'NEXT_TIME_BLOCK' };
+      type === 'TIMER' ? { type, durationInSeconds: duration } : { type: type === 'MANUAL' ? type : 'NEXT_TIME_BLOCK' };
     this.facade.updateManualControl({ setting, termination });
     this.lastTermination.write(termination);
     this.panel.isTouched.set(false);

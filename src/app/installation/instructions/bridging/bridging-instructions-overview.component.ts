@@ -1,6 +1,6 @@
-import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, OnInit, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Instruction, bridgingInstruction } from '../../../core/instructions/instruction';
+import { bridgingInstruction } from '../../../core/instructions/instruction';
 import { CatalogueSystem } from '../data/catalogue-system';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
 import { InstallationFlowService } from '../flow/installation-flow.service';
@@ -13,7 +13,13 @@ import { BridgingInstructionsNotReadyComponent, BridgingInstructionsReadyCompone
   template: `
     @let shown = instruction();
     @if (!shown || isLoading()) {
-      <app-flow-screen hasBack [loading]="true" (back)="flow.navigateToState('OVERVIEW')" />
+      <app-flow-screen
+        hasBack
+        [loading]="true"
+        [failed]="hasFailed()"
+        (retry)="load()"
+        (back)="flow.navigateToState('OVERVIEW')"
+      />
     } @else if (shown.status === 'READY') {
       <app-bridging-instructions-ready [instruction]="shown" [system]="system()" />
     } @else {
@@ -26,13 +32,25 @@ export class BridgingInstructionsOverviewComponent implements OnInit {
   private readonly tracker = inject(InstallationDatadogRumService);
   private readonly destroyRef = inject(DestroyRef);
 
-  readonly instructions = input.required<Instruction[] | undefined>();
-
-  protected readonly instruction = computed(() => bridgingInstruction(this.instructions()));
+  protected readonly instruction = computed(() => bridgingInstruction(this.flow.instructions()));
   protected readonly system = signal<CatalogueSystem | undefined>(undefined);
   protected readonly isLoading = signal(true);
+  protected readonly hasFailed = signal(false);
 
   ngOnInit(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
+    this.flow
+      .knownInstructions()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((instructions) => (instructions ? this.loadBridgedSystem() : this.hasFailed.set(true)));
+  }
+
+  /** The system only fills the card, so the instructions are offered without it, too. */
+  private loadBridgedSystem(): void {
     const bridged = this.instruction()?.system;
     if (!bridged) return this.flow.navigateToState('BRIDGING_INFORMATION', true);
     this.flow

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Observable, defaultIfEmpty, map, of, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, Observable, defaultIfEmpty, map, of, startWith, switchMap, timer } from 'rxjs';
 import { onPageHide } from '../../../base/page-hide';
 import { Instruction } from '../../../core/instructions/instruction';
 import { PersistedStorageService } from '../../../core/stored-items/persisted-storage.service';
@@ -24,6 +24,7 @@ interface Outcome {
   instruction?: Instruction;
   needsBridging?: boolean;
   isIncomplete?: boolean;
+  hasFailed?: boolean;
 }
 
 /** Ends the steps: says what is left to do, or asks how it went. */
@@ -57,7 +58,13 @@ export class InstallationCompleteComponent {
   private readonly storage = inject(PersistedStorageService);
   private readonly destroyRef = inject(DestroyRef);
 
-  protected readonly outcome = toSignal(injectFinishedInstruction().pipe(switchMap((found) => this.judge(found))));
+  private readonly outcome$ = injectFinishedInstruction().pipe(
+    switchMap((found) => this.judge(found)),
+    startWith(undefined),
+  );
+
+  protected readonly attempts$ = new BehaviorSubject<void>(undefined);
+  protected readonly outcome = toSignal(this.attempts$.pipe(switchMap(() => this.outcome$)));
   protected readonly isBridging = computed(() => this.outcome()?.instruction?.instructionType === 'BRIDGING');
   protected readonly image = computed(() =>
     this.outcome()?.isIncomplete
@@ -101,8 +108,8 @@ export class InstallationCompleteComponent {
     void this.stackRouter.pushRouteIfActive(path, { queryParams }, { context: this.stackRouter.getContext() });
   }
 
-  private judge(instruction: Instruction | undefined): Observable<Outcome> {
-    if (!instruction) return of({});
+  private judge(instruction: Instruction | undefined | null): Observable<Outcome> {
+    if (!instruction) return of({ hasFailed: instruction === null });
     if (instruction.instructionType !== 'BRIDGING' && this.flow.isBridgingCase()) {
       this.tracker.setBridgingRequired();
       return of({ instruction, needsBridging: true });

@@ -38,7 +38,7 @@ import { InstallationDatadogRumService } from '../data/installation-datadog-rum.
       }
     }
   `,
-  styles: 'app-info-box { --info-box-background: var(--color-background-secondary-lvl-1); margin-block: 16px 0; }',
+  styles: 'app-info-box { margin-block: 16px 0; }',
 })
 export class InstallationIncompleteComponent {
   readonly instruction = input.required<Instruction>();

@@ -62,7 +62,7 @@ it.each([
   load();
   requestTo(`GET /devices/${serial}/instructions`).flush([]);
   if (kind) requestTo(`PUT /devices/${serial}/instructions/${kind}`).flush({ id: 'new' });
-  expect(received.mock.calls).toEqual([[[]], [kind ? [{ id: 'new' }] : []]]);
+  expect(received.mock.calls).toEqual([[null], [kind ? [{ id: 'new' }] : []]]);
 });
 
 it('lists wireless thermostats after the wired ones, once, and only for the newest search', () => {

@@ -22,20 +22,22 @@ export class InstructionFacade {
     return this.store.select(selectInstructionById(id));
   }
 
-  /** A failure gives an empty list. */
-  loadInstructions(serial: string): Observable<Instruction[]> {
+  /** A failure gives null: an empty list would tell the user to choose their heating system again. */
+  loadInstructions(serial: string): Observable<Instruction[] | null> {
     return this.wizo.getInstructions(serial).pipe(
       switchMap((instructions) => {
         // A list that could not be read may hold instructions, and creating new ones would overwrite their progress.
         if (!instructions) return of(this.none(`Could not get device ${serial} instructions`));
         return instructions.length ? of(instructions) : this.createMountingInstructions(serial);
       }),
-      tap((instructions) => this.store.dispatch(InstructionActions.allDataLoaded({ instructions }))),
+      tap((instructions) =>
+        this.store.dispatch(InstructionActions.allDataLoaded({ instructions: instructions ?? [] })),
+      ),
     );
   }
 
   /** Devices without wires need no choice of a heating system. */
-  private createMountingInstructions(serial: string): Observable<Instruction[]> {
+  private createMountingInstructions(serial: string): Observable<Instruction[] | null> {
     const asList = (kind: string) =>
       map((created: Instruction | null) =>
         created ? [created] : this.none(`Could not create ${kind} instructions for device ${serial}`),
@@ -47,8 +49,8 @@ export class InstructionFacade {
     return of([]);
   }
 
-  private none(problem: string): Instruction[] {
+  private none(problem: string): null {
     AppLogger.log('InstructionFacade', `${problem} in home ${this.account.homeId}`)();
-    return [];
+    return null;
   }
 }

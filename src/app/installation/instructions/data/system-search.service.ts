@@ -19,6 +19,9 @@ export type SearchResult = GraphqlResult<SearchAnswer>;
 export type SystemResult = GraphqlResult<{ system: CatalogueSystem | null }>;
 type Interfaces = readonly { id: CatalogueId }[];
 
+/** The catalogue has not answered. A system that it does not know is no failure. */
+export const hasFailed = ({ data, errors }: SystemResult): boolean => !data?.system && !!errors?.length;
+
 /** A search that can be repeated. Nothing is asked while nobody listens. */
 export interface CatalogueQuery {
   /** The answer to the newest search only. A failed request arrives as `errors`. */

@@ -14,6 +14,7 @@ export abstract class InstallationSelection {
   readonly device = signal<Device | undefined>(undefined);
   /** The polled record in a Lumo home. In a classic home the poll replaces `device`. */
   readonly lineLumoDevice = signal<Device | undefined>(undefined);
+  /** Absent while it is not known what the backend holds. */
   readonly instructions = signal<Instruction[] | undefined>(undefined);
   readonly zones = signal<Zone[] | undefined>(undefined);
 

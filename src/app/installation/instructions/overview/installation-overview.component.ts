@@ -1,12 +1,13 @@
 import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { forkJoin, map, of } from 'rxjs';
+import { forkJoin, of } from 'rxjs';
 import { Device } from '../../../core/devices/device';
 import { isRadiatorThermostat, isTemperatureSensor } from '../../../core/devices/device-models';
-import { Instruction, mainInstruction } from '../../../core/instructions/instruction';
+import { mainInstruction } from '../../../core/instructions/instruction';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { CatalogueId, CatalogueSystem, CompatibilityStatus } from '../data/catalogue-system';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
+import { SystemResult, hasFailed } from '../data/system-search.service';
 import { InstallationOverviewType, allYellowFlagsResolved, overviewType, overviewVerdict } from '../data/verdicts';
 import { InstallationFlowService } from '../flow/installation-flow.service';
 import { FlowScreenComponent } from './flow-screen.component';
@@ -37,14 +38,13 @@ export class InstallationOverviewComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
 
   readonly device = input.required<Device>();
-  readonly instructions = input.required<Instruction[] | undefined>();
   readonly showTempSensorOption = input(false);
 
   protected readonly Type = InstallationOverviewType;
-  protected readonly isLoading = signal(true);
+  protected readonly state = signal<'loading' | 'loaded' | 'failed'>('loading');
   protected readonly system = signal<CatalogueSystem | undefined>(undefined);
   protected readonly boiler = signal<CatalogueSystem | undefined>(undefined);
-  protected readonly instruction = computed(() => mainInstruction(this.instructions()));
+  protected readonly instruction = computed(() => mainInstruction(this.flow.instructions()));
   protected readonly type = computed(() => overviewType(this.instruction(), this.verdict()));
 
   /** A system that fits by itself may not fit its boiler, so there is no verdict on half of a selection. */
@@ -55,22 +55,35 @@ export class InstallationOverviewComponent implements OnInit {
   );
 
   ngOnInit(): void {
-    const instruction = this.instruction();
-    const { deviceType } = this.device();
-    if (instruction?.system) this.loadSelection(instruction.system.id, instruction.boiler?.id);
-    else if (instruction || isTemperatureSensor(deviceType) || isRadiatorThermostat(deviceType))
-      this.isLoading.set(false);
-    else this.leaveForInformation();
+    this.load();
+  }
+
+  protected load(): void {
+    this.state.set('loading');
+    this.flow
+      .knownInstructions()
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe((instructions) => {
+        const instruction = this.instruction();
+        const { deviceType } = this.device();
+        if (!instructions) this.state.set('failed');
+        else if (instruction?.system) this.loadSelection(instruction.system.id, instruction.boiler?.id);
+        else if (instruction || isTemperatureSensor(deviceType) || isRadiatorThermostat(deviceType))
+          this.state.set('loaded');
+        else this.leaveForInformation();
+      });
   }
 
   private loadSelection(systemId: CatalogueId, boilerId: CatalogueId | undefined): void {
-    const load = (id: CatalogueId) => this.flow.loadSystem(id).pipe(map(({ data }) => data?.system ?? undefined));
-    forkJoin([load(systemId), boilerId === undefined ? of(undefined) : load(boilerId)])
+    const boiler$ = boilerId === undefined ? of<SystemResult>({}) : this.flow.loadSystem(boilerId);
+    forkJoin([this.flow.loadSystem(systemId), boiler$])
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(([system, boiler]) => {
-        this.system.set(system);
-        this.boiler.set(boiler);
-        this.isLoading.set(false);
+        // A request that has failed says nothing about the compatibility.
+        if (hasFailed(system) || hasFailed(boiler)) return this.state.set('failed');
+        this.system.set(system.data?.system ?? undefined);
+        this.boiler.set(boiler.data?.system ?? undefined);
+        this.state.set('loaded');
         const isResolved = allYellowFlagsResolved(this.instruction());
         if (boilerId === undefined) this.tracker.setSystemInfo(systemId, this.verdict(), isResolved);
         else this.tracker.setSystemInfoWithBoiler(systemId, boilerId, this.verdict(), isResolved);

@@ -26,6 +26,6 @@ import { SystemInfoComponent } from '../selection/system-cards';
   `,
 })
 export class SelectedDevicesComponent {
-  readonly system = input<CatalogueSystem>();
-  readonly boiler = input<CatalogueSystem>();
+  readonly system = input<CatalogueSystem | null>();
+  readonly boiler = input<CatalogueSystem | null>();
 }

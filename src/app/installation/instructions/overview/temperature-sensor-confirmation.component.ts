@@ -1,4 +1,4 @@
-import { Component, DestroyRef, OnInit, inject, input, signal } from '@angular/core';
+import { Component, OnInit, inject, input } from '@angular/core';
 import { Device } from '../../../core/devices/device';
 import { deviceProductImagePath } from '../../../core/devices/device-images';
 import { Instruction } from '../../../core/instructions/instruction';
@@ -32,8 +32,14 @@ import { FlowScreenComponent } from './flow-screen.component';
           device will now become independent.
         </app-info-box>
       }
-      <button type="button" kivoButton i18n [disabled]="isSending()" (click)="confirm()">Confirm</button>
-      <button type="button" kivoButton="tertiary" i18n [disabled]="isSending()" (click)="flow.changeSystemSelection()">
+      <button type="button" kivoButton i18n [disabled]="flow.isSubmitting()" (click)="confirm()">Confirm</button>
+      <button
+        type="button"
+        kivoButton="tertiary"
+        i18n
+        [disabled]="flow.isSubmitting()"
+        (click)="flow.changeSystemSelection()"
+      >
         Replace existing room thermostat
       </button>
     </app-flow-screen>
@@ -43,7 +49,6 @@ import { FlowScreenComponent } from './flow-screen.component';
 export class TemperatureSensorConfirmationComponent implements OnInit {
   protected readonly flow = inject(InstallationFlowService);
   private readonly tracker = inject(InstallationDatadogRumService);
-  private readonly destroyRef = inject(DestroyRef);
 
   readonly device = input.required<Device>();
   readonly instructions = input.required<Instruction[] | undefined>();
@@ -51,7 +56,6 @@ export class TemperatureSensorConfirmationComponent implements OnInit {
 
   protected readonly warning = InfoBoxType.Warning;
   protected readonly productImage = deviceProductImagePath;
-  protected readonly isSending = signal(false);
   protected drivesCircuit = false;
 
   ngOnInit(): void {
@@ -63,13 +67,8 @@ export class TemperatureSensorConfirmationComponent implements OnInit {
   }
 
   protected confirm(): void {
-    if (this.isSending()) return;
-    this.isSending.set(true);
+    if (this.flow.isSubmitting()) return;
     this.tracker.trackConfirmTempSensorInstructions();
-    this.flow.installAsTemperatureSensor().subscribe({
-      complete: () => {
-        if (!this.destroyRef.destroyed) this.flow.loadInstructionsAndChangeState('OVERVIEW');
-      },
-    });
+    this.flow.installAsTemperatureSensor();
   }
 }

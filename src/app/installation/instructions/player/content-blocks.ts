@@ -55,7 +55,7 @@ export class PictureBlockComponent {
       <app-markdown [text]="content().alert" (click)="tracker.flowTraversalAlertClick(content().alert)" />
     </app-info-box>
   `,
-  styles: 'app-info-box { --info-box-background: var(--color-background-secondary-lvl-1); margin: 0; }',
+  styles: 'app-info-box { margin: 0; }',
 })
 export class AlertBlockComponent {
   protected readonly tracker = inject(InstallationDatadogRumService);

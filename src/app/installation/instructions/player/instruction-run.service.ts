@@ -3,6 +3,8 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, map } from 'rxjs';
 import { LANGUAGE_LOCALES, languageFromPath } from '../../../base/languages';
+import { isBoilerExtension } from '../../../core/devices/device-models';
+import { DeviceFacade } from '../../../core/devices/device.facade';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
 import { InstructionFlowStep, UserInput } from '../data/instruction-flow-step';
@@ -17,6 +19,7 @@ const isSame = (one: InstructionFlowStep, other: InstructionFlowStep | undefined
 export class InstructionRun {
   private readonly flow = inject(InstallationFlowService);
   private readonly wizo = inject(WizoService);
+  private readonly devices = inject(DeviceFacade);
   private readonly tracker = inject(InstallationDatadogRumService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly home = toSignal(inject(HomeFacade).home$);
@@ -85,6 +88,8 @@ export class InstructionRun {
   private finish(): void {
     this.isBusy.set(true);
     this.markProgress('COMPLETED');
+    // The device list calls such a device unfinished until it has been wired. After a failure the next refresh tells.
+    if (isBoilerExtension(this.serial)) this.devices.loadDeviceList().subscribe({ error: () => undefined });
     this.flow.navigateToState('INSTALLATION_COMPLETE', false, { instructionId: this.instructionId, rating: undefined });
   }
 

@@ -15,7 +15,7 @@ export function awaited(
     (block) =>
       block.contentType === 'UserInput' &&
       NEED_AN_ANSWER.includes(block.widget) &&
-      block.labelByValue.length > 0 &&
+      block.labelByValue?.length > 0 &&
       !Object.hasOwn(userInput, block.inputKey),
   );
   if (lacksAnswer) return 'answer';

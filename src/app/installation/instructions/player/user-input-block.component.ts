@@ -31,7 +31,7 @@ export class UserInputBlockComponent {
     });
   });
 
-  /** Nothing takes the answer back. */
+  /** Without a value the question is unanswered again. */
   protected choose(value: string | undefined): void {
     const answers = { ...this.userInput() };
     const { inputKey } = this.content();

@@ -6,8 +6,8 @@ import { InfoBoxType } from '../../../ui-kit/notices/info-box-type';
 import { InfoBoxComponent } from '../../../ui-kit/notices/info-box.component';
 import { hasHighCurrentLimitation, needsBoiler } from '../data/verdicts';
 import { InstallationFlowService } from '../flow/installation-flow.service';
+import { FlowScreenComponent } from '../overview/flow-screen.component';
 import { HvacSystemComponent } from '../selection/system-cards';
-import { VerdictScreenComponent } from './verdict-screen.component';
 
 /** Asks the user to compare their pick with what they own. The element's name tells what has been picked. */
 @Component({
@@ -15,10 +15,10 @@ import { VerdictScreenComponent } from './verdict-screen.component';
   imports: [
     ButtonComponent,
     ExternalLinkDirective,
+    FlowScreenComponent,
     HvacSystemComponent,
     InfoBoxComponent,
     LoadingSpinnerComponent,
-    VerdictScreenComponent,
   ],
   templateUrl: './compatible-screen.component.html',
   styleUrl: './verdict-content.css',

@@ -1,9 +1,10 @@
 import { Component, ElementRef, inject } from '@angular/core';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { InstallationFlowService } from '../flow/installation-flow.service';
-import { HvacSystemComponent, SystemInfoComponent } from '../selection/system-cards';
+import { FlowScreenComponent } from '../overview/flow-screen.component';
+import { SelectedDevicesComponent } from '../overview/selected-devices.component';
+import { HvacSystemComponent } from '../selection/system-cards';
 import { EXPLANATIONS } from './explanations';
-import { VerdictScreenComponent } from './verdict-screen.component';
 
 /** Says why the device does not fit the pick. The element's name chooses the explanation. */
 @Component({
@@ -13,9 +14,13 @@ import { VerdictScreenComponent } from './verdict-screen.component';
     app-incompatible-system-for-lq-with-rt, app-incompatible-system-for-lq-with-rf-rt,
     app-incompatible-system-for-xu-with-aux-control, app-incompatible-system-for-xu-with-receiver,
     app-incompatible-system-for-xu-with-boiler`,
-  imports: [ExternalLinkDirective, HvacSystemComponent, SystemInfoComponent, VerdictScreenComponent],
+  imports: [ExternalLinkDirective, FlowScreenComponent, HvacSystemComponent, SelectedDevicesComponent],
   template: `
-    <app-verdict-screen [heading]="explanation.heading" [back]="explanation.back ?? 'SYSTEM_SELECTOR'">
+    <app-flow-screen
+      [heading]="explanation.heading"
+      hasBack
+      (back)="flow.navigateToState(explanation.back ?? 'SYSTEM_SELECTOR')"
+    >
       @for (paragraph of explanation.paragraphs; track $index) {
         <p>{{ paragraph }}</p>
       }
@@ -25,16 +30,11 @@ import { VerdictScreenComponent } from './verdict-screen.component';
         </p>
       }
       @if (explanation.back === 'BOILER_SELECTOR') {
-        <h3 i18n>Selected devices</h3>
-        @for (selected of [flow.system(), flow.boiler()]; track $index) {
-          @if (selected) {
-            <app-system-info [system]="selected" />
-          }
-        }
+        <app-selected-devices [system]="flow.system()" [boiler]="flow.boiler()" />
       } @else {
         <app-hvac-system [system]="flow.system()" />
       }
-    </app-verdict-screen>
+    </app-flow-screen>
   `,
   styleUrl: './verdict-content.css',
 })

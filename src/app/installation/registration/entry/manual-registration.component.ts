@@ -31,7 +31,6 @@ const DECODE_TIMEOUT_MS = 15_000;
     ThemedImageDirective,
   ],
   templateUrl: './manual-registration.component.html',
-  styles: 'app-info-box { --info-box-background: var(--color-background-secondary-lvl-1); }',
 })
 export class ManualRegistrationComponent extends CodeEntryStep {
   private readonly webView = inject(WebViewService);

@@ -44,9 +44,6 @@ const TITLES: Record<HomeSetupImportState, string> = {
     app-loading-spinner {
       margin-top: 96px;
     }
-    app-info-box {
-      --info-box-background: var(--color-background-secondary-lvl-1);
-    }
   `,
 })
 export class ImportHomeSetupComponent extends AddDeviceStep {

@@ -18,7 +18,7 @@ import { InstallationDeviceService } from './installation-device.service';
       }
     </app-info-box>
   `,
-  styles: ':host { --info-box-background: var(--color-background-secondary-lvl-1); display: block; margin-top: 16px; }',
+  styles: ':host { display: block; margin-top: 16px; }',
   host: { role: 'status' },
 })
 export class ConnectionPanelComponent implements OnInit {

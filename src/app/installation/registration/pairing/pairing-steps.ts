@@ -123,7 +123,7 @@ export class PairSmartRadiatorThermostatComponent extends PairingStep {
       </button>
     </app-device-step>
   `,
-  styles: 'app-info-box { --info-box-background: var(--color-background-secondary-lvl-1); margin-top: 16px; }',
+  styles: 'app-info-box { margin-top: 16px; }',
 })
 export class DeviceReadyToInstallComponent extends AddDeviceStep {
   /** Both classic receivers go by the short name here. */

@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, defer, map, of, timeout } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import type { MobileMessageResult, WifiJoinResult, WifiNetwork } from '../../../host/bridge/host-messages';
 import { WebViewService } from '../../../host/bridge/web-view.service';
+import { LONG, replyTo } from './reply-to';
 
 export interface SelectedWifi {
   wifiNetwork: WifiNetwork;
@@ -15,7 +16,6 @@ export interface WifiSearchResult extends WifiJoinResult {
 const ANSWER_WITHIN_MS = 60_000;
 /** A router looks for a device by WPS for two minutes. */
 const JOIN_WITHIN_MS = 150_000;
-const LONG = { isLongRunningTask: true, asyncResponse: true };
 
 export const isOpenNetwork = ({ type }: WifiNetwork): boolean => /^(open|none)$/i.test(type);
 
@@ -31,17 +31,9 @@ function reasonOf({ failureReason }: MobileMessageResult): WifiJoinResult['reaso
     : undefined;
 }
 
-const joinResult = (reply: MobileMessageResult<WifiJoinResult>): WifiJoinResult =>
-  (reply.success && reply.payload) || { success: false, reason: reasonOf(reply) };
-
-/** A refusal and a silence both become a reply without success. */
-function replyTo<T>(send: () => Promise<MobileMessageResult<T>>, ms: number): Observable<MobileMessageResult<T>> {
-  return defer(send).pipe(
-    timeout(ms),
-    map((reply) => reply ?? { success: false }),
-    catchError(() => of({ success: false })),
-  );
-}
+/** `unanswered` is the reason where the phone app has no word from the device, and does not say why. */
+const joinResult = (reply: MobileMessageResult<WifiJoinResult>, unanswered?: 'CONNECTION_LOST'): WifiJoinResult =>
+  (reply.success && reply.payload) || { success: false, reason: reasonOf(reply) ?? unanswered };
 
 /** What the phone asks of a device whose temporary network it has joined. Each stream gives one value and never fails. */
 @Injectable({ providedIn: 'root' })
@@ -64,11 +56,12 @@ export class DeviceWifiService {
   ): Observable<WifiJoinResult> {
     const send = () =>
       this.webView.sendAsyncMessageToMobile('pushWifiCredentials', { deviceSerial, ssid, type, password }, LONG);
-    return replyTo(send, ANSWER_WITHIN_MS).pipe(map(joinResult));
+    // Only the device can say that a password is wrong.
+    return replyTo(send, ANSWER_WITHIN_MS).pipe(map((reply) => joinResult(reply, 'CONNECTION_LOST')));
   }
 
   checkJoined(deviceSerial: string): Observable<WifiJoinResult> {
     const send = () => this.webView.sendAsyncMessageToMobile('checkDeviceJoinedWifi', { deviceSerial }, LONG);
-    return replyTo(send, JOIN_WITHIN_MS).pipe(map(joinResult));
+    return replyTo(send, JOIN_WITHIN_MS).pipe(map((reply) => joinResult(reply)));
   }
 }

@@ -1,4 +1,5 @@
 import { Component } from '@angular/core';
+import { productName } from '../../../ui-kit/temperature/product-name';
 import { AddDeviceStep, isAddDeviceStep } from '../../registration';
 import { LocalNetworkSettingsPromptComponent } from './steps/local-network-settings-prompt.component';
 import { WizardHeader } from './wizard-page.component';
@@ -11,6 +12,7 @@ import { WizardHeader } from './wizard-page.component';
   providers: [{ provide: WizardHeader, useExisting: LocalNetworkSettingsPromptPanelComponent }],
 })
 export class LocalNetworkSettingsPromptPanelComponent extends AddDeviceStep {
+  readonly titleText = productName(this.serialNumber);
   readonly state = () => ({ showBackButton: false, showCloseButton: true });
   readonly disconnectAndClose = () => this.close();
 

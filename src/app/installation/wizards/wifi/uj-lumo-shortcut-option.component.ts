@@ -11,7 +11,9 @@ import { DeviceLabelComponent } from './device-label.component';
   template: `
     <app-message-page
       i18n-titleText
-      titleText="How would you like to proceed?"
+      titleText="Add device"
+      i18n-heading
+      heading="How would you like to proceed?"
       rightButton="CLOSE"
       (rightBtnClick)="close()"
     >

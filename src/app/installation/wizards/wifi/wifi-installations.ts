@@ -17,12 +17,7 @@ export class BridgeLumoInstallationComponent {}
   selector: 'app-vlm-installation',
   imports: [WifiWizardComponent],
   template: `<app-wifi-wizard />`,
-  providers: [
-    {
-      provide: WifiDevice,
-      useFactory: () => optimiserDevice(fromQuery('serialNumber')),
-    },
-  ],
+  providers: [{ provide: WifiDevice, useFactory: () => optimiserDevice(fromQuery('serialNumber')) }],
 })
 export class VlmInstallationComponent {}
 

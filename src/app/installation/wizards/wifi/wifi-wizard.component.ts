@@ -60,6 +60,7 @@ export class WifiWizardComponent implements WizardHeader {
   protected readonly device = inject(WifiDevice);
   protected readonly Step = WifiSetupSubStep;
 
+  readonly titleText = this.device.product;
   readonly state = signal(INITIAL_STATE);
   protected readonly isConnected = signal(false);
   protected readonly hasLostConnection = signal(false);

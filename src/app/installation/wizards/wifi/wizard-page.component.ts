@@ -4,18 +4,20 @@ import type { WizardState } from './wifi-wizard';
 
 /** The header belongs to whoever shows the steps. */
 export abstract class WizardHeader {
+  abstract readonly titleText: string;
   abstract state(): Pick<WizardState, 'showBackButton' | 'showCloseButton'>;
   abstract back(): void;
   abstract disconnectAndClose(): void;
 }
 
-/** The frame of a step. Its content finds its place as in `app-message-page`. */
+/** The frame of a step, whose header names the device. Its content finds its place as in `app-message-page`. */
 @Component({
   selector: 'app-wizard-page',
   imports: [MessagePageComponent],
   template: `
     <app-message-page
-      [titleText]="titleText()"
+      [titleText]="header.titleText"
+      [heading]="heading()"
       [isLoading]="isLoading()"
       [leftButton]="header.state().showBackButton ? 'BACK' : undefined"
       [rightButton]="header.state().showCloseButton ? 'CLOSE' : undefined"
@@ -42,7 +44,7 @@ export abstract class WizardHeader {
   `,
 })
 export class WizardPageComponent {
-  readonly titleText = input('');
+  readonly heading = input.required<string>();
   readonly isLoading = input(false);
 
   protected readonly header = inject(WizardHeader);

@@ -29,7 +29,7 @@ export function injectPictureFile(): (path: string) => string {
     :host {
       position: relative;
       display: block;
-      width: min(100%, 320px, 46vh);
+      width: min(100%, 320px, 40vh);
       aspect-ratio: 28 / 17;
     }
     :host > *,

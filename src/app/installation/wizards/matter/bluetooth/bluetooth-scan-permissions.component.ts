@@ -1,4 +1,6 @@
 import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AppHiddenStatusService } from '../../../../base/app-hidden-status.service';
 import { WebViewService } from '../../../../host/bridge/web-view.service';
 import { AddDeviceStep, DEVICE_STEP } from '../../../registration';
 import { StepNoticeComponent } from '../../shared/step-notice.component';
@@ -16,7 +18,6 @@ const HELP = {
   imports: [DEVICE_STEP, StepNoticeComponent],
   templateUrl: './bluetooth-scan-permissions.component.html',
   styles: 'img { display: block; max-width: 100%; height: auto; margin: 16px auto 0; }',
-  host: { '(document:visibilitychange)': 'scanOnReturn()' },
 })
 export class BluetoothScanPermissionsComponent extends AddDeviceStep {
   private readonly webView = inject(WebViewService);
@@ -31,13 +32,18 @@ export class BluetoothScanPermissionsComponent extends AddDeviceStep {
   protected readonly heading = HELP[this.variant].heading;
   protected readonly icon = `${PICTURES}/bluetooth/${HELP[this.variant].icon}.svg`;
 
+  constructor() {
+    super();
+    inject(AppHiddenStatusService)
+      .onShown$.pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        if (this.hasOpenedSettings) this.scan();
+      });
+  }
+
   protected openSettings(): void {
     this.hasOpenedSettings = true;
     void this.webView.sendMessageToMobile('openSystemSettings');
-  }
-
-  protected scanOnReturn(): void {
-    if (this.hasOpenedSettings && document.visibilityState === 'visible') this.scan();
   }
 
   protected scan(): void {

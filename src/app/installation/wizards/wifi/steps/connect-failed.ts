@@ -27,7 +27,7 @@ export class ConnectToDeviceWifiTroubleshootingComponent extends WizardStep {
   selector: 'app-connect-bridge-to-device-wifi-failed, app-uj-lumo-connect-to-device-wifi-failed',
   imports: [STEP_PARTS, ConnectToDeviceWifiTroubleshootingComponent],
   template: `
-    <app-wizard-page [titleText]="titleText()">
+    <app-wizard-page [heading]="heading()">
       <app-wizard-picture [src]="pictures.joinFailed" />
       @if (attemptCount() === 1) {
         <app-connect-to-device-wifi-troubleshooting />
@@ -57,7 +57,7 @@ export class ConnectToDeviceWifiFailedComponent extends WizardStep {
   readonly startFactoryReset = output();
 
   private readonly name = this.isBridge ? 'Bridge Lumo' : this.product;
-  protected readonly titleText = computed(() =>
+  protected readonly heading = computed(() =>
     this.attemptCount() < 3
       ? $localize`Your ${this.name}:product: couldn’t connect`
       : $localize`Your ${this.name}:product: still couldn’t connect`,

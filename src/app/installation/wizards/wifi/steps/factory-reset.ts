@@ -9,7 +9,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   selector: 'app-bridge-lumo-factory-reset',
   imports: [STEP_PARTS],
   template: `
-    <app-wizard-page i18n-titleText titleText="Factory Reset">
+    <app-wizard-page i18n-heading heading="Factory Reset">
       <app-wizard-picture [src]="video" />
       <ol>
         <li i18n>Press and hold the <b>WPS button</b> for 10 seconds, then release when the LEDs start pulsing.</li>
@@ -29,7 +29,7 @@ export class BridgeLumoFactoryResetComponent {
   selector: 'app-uj-lumo-factory-reset',
   imports: [STEP_PARTS, SkeletonBoneComponent],
   template: `
-    <app-wizard-page i18n-titleText titleText="Factory Reset">
+    <app-wizard-page i18n-heading heading="Factory Reset">
       @if (record.isLoading()) {
         <app-skeleton-bone picture height="192px" />
       } @else {

@@ -6,7 +6,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   selector: 'app-connect-to-power, app-vlm-connect-to-power, app-uj-lumo-connect-to-power',
   imports: [STEP_PARTS],
   template: `
-    <app-wizard-page [titleText]="titleText">
+    <app-wizard-page [heading]="heading">
       <app-wizard-picture [src]="pictures.power" />
       @if (isBridge) {
         <p i18n>Plug your device into a power source.</p>
@@ -25,7 +25,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
 export class ConnectToPowerComponent extends WizardStep {
   readonly completed = output();
 
-  protected readonly titleText = this.isBridge
+  protected readonly heading = this.isBridge
     ? $localize`Power your kivo\u2060° Bridge`
     : $localize`Power your ${this.product}:product:`;
 }
@@ -34,7 +34,7 @@ export class ConnectToPowerComponent extends WizardStep {
   selector: 'app-already-connected',
   imports: [STEP_PARTS, DeviceLabelComponent],
   template: `
-    <app-wizard-page i18n-titleText titleText="Completing installation">
+    <app-wizard-page i18n-heading heading="Completing installation">
       <app-wizard-picture [src]="pictures.complete" />
       <app-device-label picture [serialNumber]="device.serialNumber" />
       <p i18n>
@@ -55,7 +55,7 @@ export class AlreadyConnectedComponent extends WizardStep {
   selector: 'app-connect-to-device, app-vlm-connect-to-device, app-uj-lumo-connect-to-device',
   imports: [STEP_PARTS],
   template: `
-    <app-wizard-page i18n-titleText titleText="Connect to your {{ product }}">
+    <app-wizard-page i18n-heading heading="Connect to your {{ product }}">
       <app-wizard-picture [src]="pictures.connect" />
       <p i18n>To continue with the Wi-Fi configuration we will first connect to your device.</p>
       @if (hasLostConnection()) {
@@ -67,14 +67,11 @@ export class AlreadyConnectedComponent extends WizardStep {
         >The kivo&#x2060;° app will ask to connect to the temporary Wi-Fi network
         <b>{{ device.temporaryNetwork }}</b>.</app-step-notice
       >
-      <button kivoButton type="button" (click)="completed.emit()">{{ buttonText }}</button>
+      <button kivoButton type="button" (click)="completed.emit()" i18n>Connect to device</button>
     </app-wizard-page>
   `,
 })
 export class ConnectToDeviceComponent extends WizardStep {
   readonly hasLostConnection = input(false);
   readonly completed = output();
-
-  /** The receiver's button reads the same in every language. */
-  protected readonly buttonText = this.device.kind === 'receiver' ? 'Connect to device' : $localize`Connect to device`;
 }

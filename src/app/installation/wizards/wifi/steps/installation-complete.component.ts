@@ -13,21 +13,21 @@ const SHOW_THANKS_MS = 800;
   imports: [STEP_PARTS, RatingBlockComponent],
   template: `
     @if (isBridge) {
-      <app-wizard-page class="fades-in" i18n-titleText titleText="Congratulations!">
+      <app-wizard-page class="fades-in" i18n-heading heading="Congratulations!">
         <app-wizard-picture [src]="pictures.complete" />
         <p i18n>You've successfully installed your Bridge. You can now add your other kivo&#x2060;° devices.</p>
         <app-rating-block (rated)="tracker.submitCustomerFeedback($event)" />
         <button kivoButton type="button" (click)="addDevices()" i18n>Add devices</button>
       </app-wizard-page>
     } @else if (device.deviceType === 'JT74') {
-      <app-wizard-page i18n-titleText titleText="Congratulations!">
+      <app-wizard-page i18n-heading heading="Congratulations!">
         <app-wizard-picture [src]="pictures.complete" i18n-alt alt="Complete installation" />
         <p i18n>You have completed the installation instructions for this kivo&#x2060;° device.</p>
         <app-rating-block (rated)="rateAndEnd($event)" />
         <button kivoButton type="button" (click)="completed.emit()" i18n>Close</button>
       </app-wizard-page>
     } @else {
-      <app-wizard-page i18n-titleText titleText="Your {{ product }} is ready to be installed">
+      <app-wizard-page i18n-heading heading="Your {{ product }} is ready to be installed">
         <app-wizard-picture [src]="pictures.complete" />
         <p i18n>Continue to view your step-by-step installation instructions.</p>
         @if (device.kind === 'optimiser') {

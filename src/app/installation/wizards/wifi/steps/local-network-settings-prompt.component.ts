@@ -12,7 +12,7 @@ import { WizardPageComponent } from '../wizard-page.component';
   selector: 'app-local-network-settings-prompt',
   imports: [ButtonComponent, ThemedImageDirective, WizardPageComponent],
   template: `
-    <app-wizard-page i18n-titleText titleText="Enable local network communication">
+    <app-wizard-page i18n-heading heading="Enable local network communication">
       <img
         picture
         src="assets/images/installation/local-network/local-network-icon.svg"

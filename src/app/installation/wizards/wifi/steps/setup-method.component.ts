@@ -8,7 +8,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   selector: 'app-setup-method, app-vlm-setup-method, app-uj-lumo-setup-method',
   imports: [STEP_PARTS, ExternalLinkDirective],
   template: `
-    <app-wizard-page [titleText]="titleText">
+    <app-wizard-page [heading]="heading">
       <app-wizard-picture [src]="pictures.method" />
       <div class="methods">
         <button type="button" (click)="choose('WPS')">
@@ -74,7 +74,7 @@ export class SetupMethodComponent extends WizardStep {
   readonly isConnected = input(false);
   readonly completed = output<WifiSetupSubStep>();
 
-  protected readonly titleText = this.isBridge
+  protected readonly heading = this.isBridge
     ? $localize`How do you want to connect your Bridge to your Wi-Fi?`
     : $localize`How do you want to connect your kivo\u2060° ${this.product}:product: to Wi-Fi?`;
 

@@ -10,7 +10,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   imports: [STEP_PARTS, WifiNetworkSelectComponent, WifiPasswordFieldComponent],
   template: `
     @let hasNetworks = wifiNetworks().length > 0;
-    <app-wizard-page i18n-titleText titleText="Choose your Wi-Fi network">
+    <app-wizard-page i18n-heading heading="Choose your Wi-Fi network">
       @if (hasNetworks) {
         <form id="wifi-selection" (submit)="submit($event)">
           <app-wifi-network-select [networks]="wifiNetworks()" [(value)]="network" />

@@ -7,7 +7,7 @@ const PRESSED_WPS = $localize`Pressed WPS button`;
   selector: 'app-press-router-wps, app-vlm-press-router-wps, app-uj-lumo-press-router-wps',
   imports: [STEP_PARTS],
   template: `
-    <app-wizard-page i18n-titleText titleText="Press the WPS button on your Wi-Fi Router">
+    <app-wizard-page i18n-heading heading="Press the WPS button on your Wi-Fi Router">
       <app-wizard-picture [src]="pictures.wpsRouter" />
       <p i18n>This activates Simple Setup. Your router will search for your {{ product }} for a few minutes.</p>
       @if (isBridge) {
@@ -39,7 +39,7 @@ export class PressRouterWpsComponent extends WizardStep {
   selector: 'app-press-bridge-wps, app-press-vlm-wps, app-press-uj-lumo-wps',
   imports: [STEP_PARTS],
   template: `
-    <app-wizard-page [titleText]="titleText">
+    <app-wizard-page [heading]="heading">
       <app-wizard-picture [src]="pictures.wpsDevice" />
       @switch (device.kind) {
         @case ('bridge') {
@@ -71,7 +71,7 @@ export class PressRouterWpsComponent extends WizardStep {
 export class PressDeviceWpsComponent extends WizardStep {
   readonly completed = output();
 
-  protected readonly titleText = this.isBridge
+  protected readonly heading = this.isBridge
     ? $localize`Press the WPS button on your  Bridge`
     : $localize`Start WPS on your ${this.product}:product:`;
   protected readonly buttonText = this.device.kind === 'optimiser' ? $localize`Pressed Connect` : PRESSED_WPS;
