@@ -8,8 +8,12 @@ export const HOUR_MS = 3_600_000;
 export const startOfHour = (time: Date | number): number => Math.floor(+time / HOUR_MS) * HOUR_MS;
 
 /** The hour that begins at `start` on the home's clock: "14:00 - 15:00". */
-export const hourSpanText = (start: number): string =>
-  [start, start + HOUR_MS].map((time) => formattedDate(time, 'HH:mm')).join(' - ');
+export function hourSpanText(start: number): string {
+  const clock = (hoursLater: number): string => formattedDate(start + hoursLater * HOUR_MS, 'HH:mm');
+  const [from, to] = [clock(0), clock(1)];
+  // The hour at whose end the clocks go back would read "02:00 - 02:00".
+  return `${from} - ${to === from ? clock(2) : to}`;
+}
 
 /** The midnight that ends the day of `time` in the home's zone, or that of a later day. */
 export const endOfHomeDay = (time: Date | number, daysLater = 0): number =>

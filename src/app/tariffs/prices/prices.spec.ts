@@ -98,6 +98,11 @@ describe('the hourly chart', () => {
       ['Tomorrow 08:00 - 09:00', '20.0-31.3', 'var(--color-price-expensive)'],
     ],
     ['2025-03-16T08:00', range('LOW', 'HIGH'), ['Tomorrow 08:00 - 09:00', '20.0-31.3', undefined]],
+    [
+      '2025-03-16T08:00',
+      { type: 'FORECAST' as const, min: { value: -9.8 }, max: { value: -2.8 } },
+      ['Tomorrow 08:00 - 09:00', '-9.8 - -2.8', undefined],
+    ],
   ])('tells the hour from %s', (from, price, expected) => {
     const { stops, tooltip } = chart('2025-03-15T22:10', hours(from, 1, price)).focus!;
     const [{ label, value, color }] = tooltip(stops[0]).items;

@@ -34,9 +34,11 @@ const twoDigits = (hour: number): string => String(hour).padStart(2, '0');
 function tooltip({ start, price, category, low }: Hour, endOfToday: number): Tooltip {
   const hour = hourOfDay(start);
   const hours = `${twoDigits(hour)}:00 - ${twoDigits(hour + 1)}:00`;
+  const amounts = (low ? [low.price, price] : [price]).map(priceText);
   const item = {
     label: start < endOfToday ? hours : $localize`Tomorrow ${hours}:hours:`,
-    value: low ? `${priceText(low.price)}-${priceText(price)}` : priceText(price),
+    // Beside a minus sign the hyphen needs spaces to be told apart from it.
+    value: amounts.join(amounts[0].startsWith('-') ? ' - ' : '-'),
     unit: 'ct/kWh',
     color: !low || low.category === category ? priceFontColor(category) : undefined,
   };
