@@ -42,33 +42,55 @@ async function teach(page: Page, temperature: string): Promise<void> {
   await expect(page.getByText('Press the power button')).toBeVisible();
 }
 
-test('a new control comes online and into standard mode', async ({ page, simulator }) => {
-  await simulator.start({ fixture: 'classic' });
-  const phone = await PhonePage.open(page, '/en/web-view/settings/add-device/native-device-scan', { os: 'IOS' });
-  await expect(heading(page, 'Add device')).toBeVisible();
-  await phone.push('onQrCode', { qrCode: 'UJ7216000009-1609' });
-  await press(page, 'Add to home', 'Done', 'Set Up', 'Next');
-  await expect(page).toHaveURL(/settings\/frim-installation\/UJ7216000009/);
-  await chooseWifi(page);
-  await expect(button(page, 'Done')).toBeDisabled();
-  await press(page, 'Done');
-  await expect(heading(page, 'Updating firmware')).toBeVisible();
-  await press(page, 'Next', 'Continue', 'Next', 'Send test signals');
-  await button(page, 'My AC responds').dblclick();
-  await expect(heading(page, 'Your Frimo is ready')).toBeVisible();
-  expect(await simulator.requests('DELETE acSignals')).toHaveLength(1);
+/** The actions that the monitoring has been told, and the moments at which the device is named and forgotten. */
+async function monitored(simulator: Simulator): Promise<unknown[][]> {
+  const told = (await bodies(simulator, 'POST /outside/monitoring')) as { values: unknown[] }[];
+  return told.map(({ values }) => values).filter(([name]) => /^(frim|mdc$)/.test(String(name)));
+}
 
-  await expect(page.getByRole('button', { name: 'Close' })).toHaveCount(1);
-  await page.locator('app-star-rating button').nth(1).click();
-  await page.getByRole('checkbox', { name: 'Connecting to Wi-Fi' }).click();
-  await expectAccessible(page);
-  await press(page, 'Done');
-  await expect
-    .poll(() => phone.payloadsOf('closeWindow'))
-    .toEqual([{ navigate: { screen: 'DEVICE_DETAILS', params: { deviceSerial: 'UJ7216000009' } } }]);
-  const stored = await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href]));
-  expect(stored + JSON.stringify(await simulator.requests())).not.toContain(PASSWORD);
-});
+for (const os of ['IOS', 'ANDROID'] as const)
+  test(`a new control comes online and into standard mode on ${os}`, async ({ page, simulator }) => {
+    const logged: Promise<unknown>[] = [];
+    page.on('console', (line) => logged.push(...line.args().map((part) => part.jsonValue().catch(() => line.text()))));
+    await simulator.start({ fixture: 'classic' });
+    const phone = await PhonePage.open(page, '/en/web-view/settings/add-device/native-device-scan', { os });
+    await expect(heading(page, 'Add device')).toBeVisible();
+    await phone.push('onQrCode', { qrCode: 'UJ7216000009-1609' });
+    await press(page, 'Add to home', 'Done', ...(os === 'IOS' ? ['Set Up'] : []), 'Next');
+    await expect(page).toHaveURL(/settings\/frim-installation\/UJ7216000009/);
+    await chooseWifi(page);
+    await expect(button(page, 'Done')).toBeDisabled();
+    await press(page, 'Done');
+    await expect(heading(page, 'Updating firmware')).toBeVisible();
+    await press(page, 'Next', 'Continue', 'Next', 'Send test signals');
+    await button(page, 'My AC responds').dblclick();
+    await expect(heading(page, 'Your Frimo is ready')).toBeVisible();
+    expect(await simulator.requests('DELETE acSignals')).toHaveLength(1);
+
+    await expect(page.getByRole('button', { name: 'Close' })).toHaveCount(1);
+    await page.locator('app-star-rating button').nth(1).click();
+    await page.getByRole('checkbox', { name: 'Connecting to Wi-Fi' }).click();
+    await expectAccessible(page);
+    await button(page, 'Done').dblclick();
+    await expect
+      .poll(() => phone.payloadsOf('closeWindow'))
+      .toEqual([{ navigate: { screen: 'DEVICE_DETAILS', params: { deviceSerial: 'UJ7216000009' } } }]);
+    const steps = ['CONNECT_WIFI', 'UPDATE_FW', 'SETUP_AC_COMMAND_MATCHING', 'UPLOAD_COMMAND_TABLE', 'POSITION_DEVICE'];
+    await expect
+      .poll(() => monitored(simulator))
+      .toEqual(
+        expect.arrayContaining([
+          ['mdc', { device: { serialNumber: 'UJ7216000009' } }],
+          ...[...steps, 'COMPLETED'].map((step) => ['frimInstallationStep', { step }]),
+          ['frimInstallationRating', { feedback: { rating: 2 } }],
+          ['frimInstallationFeedback', { feedback: { rating: 2, categories: ['WIFI_SETUP'], comment: '' } }],
+        ]),
+      );
+    const stored = await page.evaluate(() =>
+      JSON.stringify([localStorage, sessionStorage, document.cookie, location.href]),
+    );
+    expect(stored + JSON.stringify([await simulator.requests(), await Promise.all(logged)])).not.toContain(PASSWORD);
+  });
 
 test('every failure on the way offers a way on, and the next control starts afresh', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'ac-setup' });
@@ -109,6 +131,10 @@ test('every failure on the way offers a way on, and the next control starts afre
   await open('UJ7217500003');
   await press(page, 'Next', 'Try again', 'Continue', 'Skip', 'Skip');
   await expect(page.getByRole('link', { name: 'Refund options' })).toBeVisible();
+  expect((await monitored(simulator)).filter(([name]) => String(name).endsWith('Skip'))).toEqual([
+    ['frimInstallationAcModelNameSkip', {}],
+    ['frimInstallationAcPictureSkip', {}],
+  ]);
 
   await page.keyboard.press('Escape');
   await open('UJ7217500001');
@@ -151,6 +177,10 @@ test('an older control with an unknown remote control learns cooling and heating
   await press(page, 'Works well', 'Next', 'Finish setup');
   await expect(heading(page, 'Your Frimo is ready')).toBeVisible();
   expect(await bodies(simulator, 'POST HEAT/test')).toEqual([{ value: 'ON' }, { value: 'OFF' }]);
+  expect((await monitored(simulator)).filter(([name]) => String(name).includes('Ac'))).toEqual([
+    ['frimInstallationAcModelNameConfirm', { modelName: 'Polar 9' }],
+    ['frimInstallationAcPictureConfirm', {}],
+  ]);
 });
 
 test('leaving stops the test signals, and what cannot be installed here leads elsewhere', async ({
@@ -173,4 +203,35 @@ test('leaving stops the test signals, and what cannot be installed here leads el
   await expect(button(page, 'My AC responds')).toBeEnabled();
   await press(page, 'Close');
   await expect.poll(() => simulator.requests('DELETE acSignals')).toHaveLength(1);
+
+  await page.reload();
+  await press(page, 'Next', 'Send test signals');
+  await expect(button(page, 'My AC responds')).toBeEnabled();
+  await simulator.forgetRequests();
+  await page.reload();
+  await expect.poll(() => simulator.requests('DELETE acSignals')).not.toHaveLength(0);
+});
+
+test('a step whose answer is lost goes on, and the back button sends the feedback', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'ac-setup' });
+  await simulator.patch({
+    homes: { 175: { installations: [{ id: 1, state: 'POSITION_DEVICE', devices: [{ serialNo: 'UJ7217500003' }] }] } },
+  });
+  await page.route('**/confirm/devicePosition*', async (route) => {
+    await route.fulfill({ response: await route.fetch(), status: 500 });
+  });
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  await press(page, 'View devices');
+  await page.getByText('UJ7217500003').click();
+  await press(page, 'Continue installation', 'Next', 'Finish setup');
+  await page.locator('app-error-modal').getByRole('button').click();
+  await page.locator('app-star-rating button').first().click();
+  await page.getByRole('checkbox', { name: 'Setting up the AC' }).click();
+  await phone.goBack();
+  await expect
+    .poll(async () => (await monitored(simulator)).slice(-2))
+    .toEqual([
+      ['frimInstallationFeedback', { feedback: { rating: 1, categories: ['AC_MATCHING'], comment: '' } }],
+      ['mdc'],
+    ]);
 });

@@ -158,6 +158,30 @@ test('a typed Matter code is decoded by the phone, and a classic home refuses th
   await expect(page.getByLabel('Serial number')).toBeVisible();
 });
 
+test('neither a user test nor an old iOS adds a Matter device', async ({ page, simulator }) => {
+  await signIn(simulator, 'empty-home');
+  const path = '/en/web-view/settings/add-device/native-device-scan';
+  const phone = await PhonePage.open(page, path, { os: 'IOS' });
+  const scan = async (matterOnboardingPayload = 'MT:Y.K90-KA16140014014') => {
+    await expect(page.getByRole('heading', { name: 'Add device' })).toBeVisible();
+    await phone.push('onMatterQrCode', { serialNumber: 'XU7416000014', passcode: 16140014, matterOnboardingPayload });
+  };
+
+  await scan();
+  await phone.push('onNewMetaData', { device: { os: 'IOS', version: '8.60.0', osVersion: '16.3' } });
+  await button(page, 'Continue').click();
+  await expect(page.getByRole('heading', { name: 'Update iOS' })).toBeVisible();
+
+  await simulator.patch({ homes: { 160: { details: { enabledFeatures: ['FIGMA_USER_TEST_INSTALLATION'] } } } });
+  await page.goto(path);
+  await scan('MT:short');
+  await expect(page.getByRole('heading', { name: 'Code not recognised' })).toBeVisible();
+  await scan();
+  await expect.poll(() => phone.payloadsOf('openUrl')).toEqual([{ url: expect.stringMatching(/\/matter-test$/) }]);
+  expect(await variablesOf(simulator, 'MatterDeviceRegistrationInfo')).toHaveLength(1);
+  expect(await variablesOf(simulator, 'AddMatterDevice')).toEqual([]);
+});
+
 test('the simulated phone imports a prepared home, and scans a Matter device next', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'empty-home' });
   await page.setViewportSize({ width: 1100, height: 900 });

@@ -33,6 +33,7 @@ test('a first thermostat brings its bridge along, and a second device follows', 
   await walk(page, ['Internet bridge needed', 'Add Nexlo'], ['Camera not available', 'Enter code manually']);
   await type(page, 'XU7216000002', '1602');
   await walk(page, ['Not the code of a Nexlo', 'OK']);
+  await expect(page.getByLabel('Serial number')).toHaveAccessibleDescription('Two letters and ten digits');
   await type(page, 'NV7116000001', '0000');
   await expect(page.getByRole('alert')).toContainText('No device has this serial number');
   await type(page, 'nv71 1600 0001', '1601');
@@ -55,7 +56,8 @@ test('a first thermostat brings its bridge along, and a second device follows', 
   await pair(page, simulator, 'Pair your device');
   expect(await simulator.requests('POST /devices/NV7116000001/pairing')).toHaveLength(1);
   await walk(page, ['Your Quonel is connected', 'View installation instructions']);
-  await expect(page).toHaveURL(/device\/DX7216000003/);
+  await expect(page).toHaveURL(/device\/DX7216000003\?highlightInstructions=true$/);
+  await expect(page.getByRole('img', { name: 'Next step' })).toBeVisible();
 });
 
 test('an offline bridge is connected first, and a run of failed polls opens one dialog', async ({
@@ -72,4 +74,32 @@ test('an offline bridge is connected first, and a run of failed polls opens one 
   await pair(page, simulator, 'Power your Nexlo');
   await shows(page, 'Your Dequa is ready to be installed');
   await expect(page.getByText('This device will be paired and powered')).toBeVisible();
+});
+
+test('a step without a link can be scrolled by keyboard, while it is too long', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.goto(`${FLOW}/activate-smart-thermostat?serialNumber=XU7216000002&deviceType=XU72`);
+  const body = page.locator('app-device-step kivo-panel-body');
+  await shows(page, 'Power your device');
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  await expect(body).toHaveAttribute('tabindex', '0');
+  await expectAccessible(page);
+  await page.setViewportSize({ width: 480, height: 1400 });
+  await expect(body).not.toHaveAttribute('tabindex');
+});
+
+test('an older phone app leads from the scanner into the installation instructions', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.setViewportSize({ width: 1100, height: 900 });
+  await page.goto('/phone/?os=IOS&version=8.20.0');
+  const app = page.frameLocator('#web-view');
+  await expect(app.getByRole('heading', { name: 'Elm House' })).toBeVisible();
+  await page.getByLabel('Code in front of the camera').fill('KD7216000005-1605');
+  await button(page, 'Scan').click();
+  await app.getByRole('button', { name: 'Add to home' }).click();
+  await app.getByRole('button', { name: 'View installation instructions' }).click();
+  await app.getByText('Installation Instructions', { exact: true }).click();
+  await expect(app.getByRole('heading', { name: /Where will your Dequa be connected/ })).toBeVisible();
 });

@@ -221,6 +221,20 @@ test('in the phone app a link opens a room, whose control gets new Wi-Fi setting
   expect(await bodies(simulator, 'POST installations/3')).toEqual([{}, { branch: 'NON_THERMOSTATIC' }]);
 });
 
+test('an older phone app updates the Wi-Fi settings of a control on a screen of its own', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'troubled-classic' });
+  const room = '/en/web-view/settings/home/rooms-and-devices/room/4';
+  const phone = await PhonePage.open(page, room, { version: '6.62.0' });
+  await button(page, 'Update Wi-Fi Settings').click();
+  const params = { roomId: 4, deviceSerial: 'UJ7230000007', deviceType: 'UJ72' };
+  await expect
+    .poll(() => phone.payloadsOf('closeWindow'))
+    .toEqual([{ navigate: { screen: 'FRIM_WIFI_SETTINGS', params } }]);
+});
+
 test('a room that is renamed in the settings web view gets its name in the home web view', async ({
   context,
   page,

@@ -79,13 +79,18 @@ export function runPhone(
     if (activeBottomBarTab) showTab(activeBottomBarTab);
   };
 
+  /** The home screen of an older phone app would hand the link back, because its settings are another web view. */
+  const showDevices = (serial: string) =>
+    oneWebView()
+      ? openPage('home', ['onDeepLink', { url: `kivo://devices/${serial}` }])
+      : openPage(`settings/home/rooms-and-devices${serial && `/device/${serial}`}`);
+
   const closeWebView = (payload: CloseWindowPayload | undefined) => {
     const { screen: name = 'HOME', params } = payload?.navigate ?? {};
     const serial = (params as { deviceSerial?: string } | undefined)?.deviceSerial ?? '';
     if (name === 'HOME') home();
     else if (name === 'QR_CODE_SCANNER') showScanner();
-    else if (name === 'ROOMS_AND_DEVICES' || name === 'DEVICE_DETAILS')
-      openPage('home', ['onDeepLink', { url: `kivo://devices/${serial}` }]);
+    else if (name === 'ROOMS_AND_DEVICES' || name === 'DEVICE_DETAILS') showDevices(serial);
     else showScreen('A screen of the phone app', [name, params && JSON.stringify(params)].filter(Boolean).join(' '));
   };
 

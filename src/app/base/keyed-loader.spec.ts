@@ -36,8 +36,9 @@ describe('keyedLoader', () => {
   it('goes on after a failure, and keeps the value while it is loaded again', () => {
     const { answers, loader, show, state } = setUp();
     show('January');
-    answers[0].error('refused');
-    expect([...state(), loader.error()]).toEqual(['failed', undefined, 'refused']);
+    const refusal = new Error('refused');
+    answers[0].error(refusal);
+    expect([...state(), loader.error()]).toEqual(['failed', undefined, refusal]);
 
     loader.reload();
     TestBed.tick();

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Observable, map } from 'rxjs';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { RestClient } from '../http/rest-client.service';
 import { DeviceType } from './device';
@@ -24,7 +24,7 @@ type RecordingId = FrimId | undefined;
 
 const recording = (id: RecordingId, mode: RecordingMode) => ['acRecordings', id ?? '', mode];
 
-/** The installations of air-conditioning controls. Failures open the error dialog, except those of the polled reads. */
+/** The installations of air-conditioning controls. Failures open the error dialog, except those of the reads. */
 @Injectable({ providedIn: 'root' })
 export class FrimInstallationService {
   private readonly rest = inject(RestClient);
@@ -43,6 +43,12 @@ export class FrimInstallationService {
 
   createInstallation(serialNo: string, authCode: string): Observable<FrimInstallation> {
     return this.rest.post('home', ['installations'], { serialNo, authCode }, { dialog: true, creates: true });
+  }
+
+  findInstallation(id: FrimId): Observable<FrimInstallation | undefined> {
+    return this.rest
+      .get<FrimInstallation[]>('home', ['installations'])
+      .pipe(map((installations) => installations.find((installation) => installation.id === id)));
   }
 
   restartAcSetup(installationId: number): Observable<unknown> {

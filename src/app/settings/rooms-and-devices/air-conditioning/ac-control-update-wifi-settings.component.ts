@@ -17,8 +17,8 @@ import { CurrentRoom } from '../room/current-room.service';
         deleteCredentials
         [device]="device"
         [isLoading]="isLoading()"
-        (submitting)="isSubmitting.set($event)"
-        (deviceConnected)="leave()"
+        (submitting)="onSubmitting($event)"
+        (deviceConnected)="onDeviceConnected()"
       />
     } @else {
       <app-settings-page [titleText]="titleText" [loading]="isLoading()" (backClick)="leave()" />
@@ -34,10 +34,18 @@ export class AcControlUpdateWifiSettingsComponent implements FrimFrame {
 
   protected readonly isWebView = inject(IS_WEBVIEW);
   protected readonly device = computed(() => this.room.zone()?.devices[0]);
-  protected readonly isSubmitting = signal(false);
+  private readonly isSubmitting = signal(false);
 
   readonly titleText = $localize`Update Wi-Fi Settings`;
   readonly exit = signal('BACK' as const);
   readonly isLoading = computed(() => !this.room.zone() || this.isSubmitting());
   readonly leave = injectLeave(() => this.room.path());
+
+  protected onSubmitting(isSubmitting: boolean): void {
+    this.isSubmitting.set(isSubmitting);
+  }
+
+  protected onDeviceConnected(): void {
+    this.leave();
+  }
 }

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { BehaviorSubject, Observable, Subject, filter, takeUntil } from 'rxjs';
+import { BehaviorSubject, Observable, Subject, catchError, filter, map, takeUntil } from 'rxjs';
 import { whileBusy } from '../../../../base/streams';
 import {
   FrimId,
@@ -13,6 +13,9 @@ import { WebViewService } from '../../../../host/bridge/web-view.service';
 import { GoToNavigator } from '../../../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../../../host/navigation/stack-router.service';
 
+/** The phone app takes a moment to close the web view, and a second tap must not ask for that again. */
+const CLOSING_MS = 1000;
+
 /** The running installation. The backend moves it on: each confirmed step answers with the record of the next one. */
 @Injectable()
 export class FrimInstallationFlowService {
@@ -23,6 +26,7 @@ export class FrimInstallationFlowService {
   private readonly current = new BehaviorSubject<FrimInstallation | undefined>(undefined);
   private readonly submitting = new BehaviorSubject(false);
   private readonly ends = new Subject<void>();
+  private closedAt = -Infinity;
 
   readonly installation$ = this.current.pipe(filter(Boolean));
   readonly isSubmitting$ = this.submitting.asObservable();
@@ -33,9 +37,15 @@ export class FrimInstallationFlowService {
     this.current.next(installation);
   }
 
+  /** Lets the open step finish its business: stop the signals, leave the control's network, send the feedback. */
+  end(): void {
+    this.ends.next();
+  }
+
   /** The services of a route outlive it, and the next installation must not meet this one or its late answers. */
   reset(): void {
-    this.ends.next();
+    this.end();
+    this.closedAt = -Infinity;
     this.current.next(undefined);
     this.submitting.next(false);
   }
@@ -69,7 +79,9 @@ export class FrimInstallationFlowService {
 
   /** The page is loaded anew, because the installation has changed the home's rooms and devices. */
   async closeInstallationFlowWindow(): Promise<void> {
-    this.ends.next();
+    if (performance.now() - this.closedAt < CLOSING_MS) return;
+    this.closedAt = performance.now();
+    this.end();
     const device = this.current.value?.devices[0];
     if (!device) this.webView.closePanel();
     else if (await this.goTo.device(device.serialNo))
@@ -77,7 +89,7 @@ export class FrimInstallationFlowService {
   }
 
   leaveToRoomsAndDevices(): void {
-    this.ends.next();
+    this.end();
     void this.goTo.roomsAndDevices({ replaceUrl: true });
   }
 
@@ -99,8 +111,16 @@ export class FrimInstallationFlowService {
 
   private confirm(step: (id: FrimId) => Observable<FrimInstallationStepResult>): void {
     if (this.submitting.value) return;
-    this.submit(step(this.installation.id))
+    const { id, state } = this.installation;
+    const movedOn$ = step(id).pipe(
+      map(({ installation }) => installation),
+      // The backend may have taken a step whose answer was lost, and would then refuse every further attempt.
+      catchError(() =>
+        this.api.findInstallation(id).pipe(filter((installation) => !!installation && installation.state !== state)),
+      ),
+    );
+    this.submit(movedOn$)
       .pipe(takeUntil(this.ends))
-      .subscribe({ next: ({ installation }) => this.current.next(installation), error: () => undefined });
+      .subscribe({ next: (installation) => this.current.next(installation), error: () => undefined });
   }
 }

@@ -1,6 +1,7 @@
 import { Component, OnDestroy, inject, input, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
+import { onPageHide } from '../../../../base/page-hide';
 import { FrimInstallationFlowService } from '../flow/frim-installation-flow.service';
 import { STEP_PARTS } from '../frame/step-parts';
 import { injectStepRequest } from '../frame/step-request';
@@ -49,6 +50,7 @@ export class StepPositionDeviceComponent implements OnDestroy {
   private readonly send = injectStepRequest();
   /** The request that ends the signals. It is made ready with their start, while the flow still knows the device. */
   private stop$?: Observable<unknown>;
+  private readonly unwatchPage = onPageHide(() => this.stopOnLeaving());
 
   protected readonly isTesting = signal(false);
   protected readonly sendingSignals = signal(false);
@@ -58,12 +60,18 @@ export class StepPositionDeviceComponent implements OnDestroy {
   }
 
   ngOnDestroy(): void {
+    this.unwatchPage();
     this.stopOnLeaving();
   }
 
   protected startSendingSignals(): void {
+    // A start that fails for want of an answer may still have reached the control.
     this.stop$ = this.flow.stopSendingSignalsToAc();
-    this.send(this.flow.startSendingSignalsToAc(), () => this.sendingSignals.set(true));
+    this.send(this.flow.startSendingSignalsToAc(), () => {
+      // The page may have been hidden meanwhile, which uses the request up.
+      this.stop$ ??= this.flow.stopSendingSignalsToAc();
+      this.sendingSignals.set(true);
+    });
   }
 
   protected onProceedButtonClick(): void {
@@ -77,7 +85,11 @@ export class StepPositionDeviceComponent implements OnDestroy {
   }
 
   private stopOnLeaving(): void {
-    this.stop$?.subscribe({ error: () => undefined });
+    const { stop$ } = this;
+    if (!stop$) return;
+    const stop = () => stop$.subscribe({ error: () => undefined });
+    // Closing the flow unloads the page. That cuts off a running request, but not one that starts at that moment.
+    stop().add(onPageHide(stop));
     this.stop$ = undefined;
     this.sendingSignals.set(false);
   }
