@@ -63,7 +63,7 @@ test('a day that fails to load comes at the next attempt', async ({ page, simula
   await page.getByRole('button', { name: 'Previous day' }).click();
   await expect(page.locator('app-date-slider')).toContainText('Thursday');
   await expect(page.locator('app-energy-readings-cards')).not.toHaveAttribute('aria-busy');
-  await simulator.answer({ path: 'daily$', status: 500 });
+  await simulator.answer({ path: 'daily$', status: 504 });
   await page.getByRole('button', { name: 'Previous day' }).click();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Wednesday, 12.03.2025')).toBeVisible();

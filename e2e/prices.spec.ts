@@ -29,7 +29,7 @@ test.describe('on a phone in another time zone', () => {
     await simulator.answer({ path: 'api/prices$', body: prices(24) });
     await simulator.answer({ path: 'api/prices$', body: prices(48), times: 0 });
     await page.goto('/en/main/home');
-    await page.getByRole('button', { name: /^Price per kWh 28\.4 ct 18\.4 ct to 41\.4 ct/ }).click();
+    await page.getByRole('button', { name: /^Price per kWh 28\.4 ct 18\.4\sct to 41\.4\sct/ }).click();
     const graph = page.locator('app-hourly-price-graph');
     await expect(graph).toContainText(/28\.4 ct\/kWh\s*Price now, 10:00 - 11:00/);
     await expect(graph).toContainText('No prices for tomorrow yet');
@@ -79,7 +79,7 @@ test('prices and forecast come back after a failure, by themselves or when asked
   await simulator.start({ fixture: 'lumo' });
   await simulator.signIn();
   await simulator.answer({ path: 'api/prices$', body: { 'DE-LU': prices(48)['DE-LU'] } });
-  await simulator.answer({ path: '/price-forecast$', status: 500 });
+  await simulator.answer({ path: '/price-forecast$', status: 504 });
   await page.goto('/en/main/home/tariff/hourly/prices');
   await expect(page.locator('app-hourly-price-graph')).toContainText('Prices not available');
   await expect(page.getByText('Forecast data not available')).toBeVisible();
@@ -89,8 +89,33 @@ test('prices and forecast come back after a failure, by themselves or when asked
   await expect(chart(page)).toBeVisible();
 
   await simulator.answer({ path: '/features$', status: 500 });
+  await simulator.answer({ path: 'api/prices$', body: prices(48) });
   await page.reload();
-  await page.locator('app-hourly-price-graph').getByRole('button', { name: 'Try again' }).click();
+  const tryAgain = page.locator('app-hourly-price-graph').getByRole('button', { name: 'Try again' });
+  await tryAgain.click();
+
+  // The refusal takes the chart away while its tooltip shows.
+  await chart(page).press('End');
+  await expect(page.locator('.now')).toHaveCSS('opacity', '0.25');
+  await simulator.answer({ path: 'api/prices$', status: 403 });
+  await simulator.pass(11 * 60_000);
+  await tryAgain.click();
+  await page.mouse.move(0, 0);
+  await expect(chart(page)).toBeVisible();
+  await expect(page.locator('.now')).toHaveCSS('opacity', '1');
+});
+
+test('a notification opens the prices over the home screen of the phone app', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'metered' });
+  await simulator.signIn();
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  const tile = page.getByRole('button', { name: /^Price per kWh/ });
+  await expect(tile).toHaveAccessibleName(/ -\d\.\d\sct to /);
+  await phone.push('onDeepLink', { url: 'https://app.kivo.example/en/tariff/home/hourly/prices' });
+  await expect(page.locator('app-hourly-price-graph')).toContainText('Some prices are missing');
+  await phone.goBack();
+  await expect(chart(page)).toHaveCount(0);
+  await tile.click();
   await expect(chart(page)).toBeVisible();
 });
 

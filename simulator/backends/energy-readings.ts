@@ -1,4 +1,4 @@
-import { chance, hours, interval, priceAt, usage } from '../homes/electricity.ts';
+import { chance, hours, interval, priceAt, sunAt, sunnyPriceAt, usage } from '../homes/electricity.ts';
 import { DAY, HOUR, iso, localDate, localMoment, WEEKDAYS } from '../homes/local-time.ts';
 import type { MeteringPoint } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
@@ -33,13 +33,12 @@ function hoursOf(point: MeteringPoint, date: string, zone: string): Hour[] {
   const trouble = point.troubled && weekdayOf(date);
   return hours(noonOf(date), zone, 0, 1).map((at) => {
     const hour = localMoment(at, zone).minutes / 60;
-    const sun = Math.max(0, 1 - ((hour - 12.5) / 5.5) ** 2);
     const isMissing = (trouble === 'THURSDAY' && hour >= 14 && hour < 17) || (trouble && date.endsWith('-10'));
     const quantity = point.feedIn
-      ? sun * (0.8 + 2.4 * chance(`${date} in the sun`))
+      ? sunAt(at, zone) * (0.8 + 2.4 * chance(`${date} in the sun`))
       : usage(at, zone) * (point.fixedPrice ? 0.4 : 1) * (0.7 + 0.6 * chance(`${date} at home`));
-    const price = priceAt(at, zone) - (trouble === 'WEDNESDAY' ? 26 * sun : 0);
-    return { at, quantity: isMissing ? null : round(quantity), price: round(price) };
+    const price = (trouble === 'WEDNESDAY' ? sunnyPriceAt : priceAt)(at, zone);
+    return { at, quantity: isMissing ? null : round(quantity), price };
   });
 }
 

@@ -1,5 +1,5 @@
 import { DAY, HOUR, iso, localDate } from '../homes/local-time.ts';
-import { hours, priceAt, priceLevel } from '../homes/electricity.ts';
+import { hours, priceAt, priceLevel, sunnyPriceAt } from '../homes/electricity.ts';
 import type { Home } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
 import { Refusal } from '../http/refusal.ts';
@@ -21,12 +21,17 @@ const average = (values: number[]) => Math.round((sum(values) / values.length) *
 
 const levelled = (value: number) => ({ value, level: priceLevel(value) });
 
-/** Today and tomorrow by the hour; tomorrow's prices are only a range until the early afternoon. */
-function prices(now: number, zone: string) {
+/**
+ * Today and tomorrow by the hour; tomorrow's prices are only a range until the early afternoon. A troubled home sees
+ * prices below zero at noon, and lacks one of tomorrow's last hours.
+ */
+function prices(now: number, zone: string, isTroubled: boolean) {
   const isKnown = (at: number) => localDate(at, zone) === localDate(now, zone) || now % DAY > 13 * HOUR;
+  const starts = hours(now, zone, 0, 2);
+  if (isTroubled) starts.splice(-3, 1);
   return {
-    prices: hours(now, zone, 0, 2).map((at) => {
-      const value = priceAt(at, zone);
+    prices: starts.map((at) => {
+      const value = (isTroubled ? sunnyPriceAt : priceAt)(at, zone);
       return {
         from_instant: iso(at),
         to_instant: iso(at + HOUR),
@@ -40,9 +45,9 @@ function prices(now: number, zone: string) {
   };
 }
 
-function forecast(now: number, zone: string) {
+function forecast(now: number, zone: string, isTroubled: boolean) {
   const days = Array.from({ length: 7 }, (_, day) => {
-    const values = hours(now, zone, day, 1).map((at) => priceAt(at, zone));
+    const values = hours(now, zone, day, 1).map((at) => (isTroubled && day < 2 ? sunnyPriceAt : priceAt)(at, zone));
     const averagePrice = average(values);
     return {
       date: localDate(hours(now, zone, day, 1)[0] + 12 * HOUR, zone),
@@ -58,6 +63,7 @@ function forecast(now: number, zone: string) {
 /** The electricity tariff: its features and prices. */
 export function tariffs(api: Api): void {
   const homeOf = ({ world, user }: Call<unknown>): Home | undefined => world.home(user.homes[0] ?? '');
+  const isTroubled = (call: Call<unknown>) => !!homeOf(call)?.meteringPoints?.some(({ troubled }) => troubled);
   const allowed = (call: Call<unknown>, feature: keyof typeof NO_FEATURES) => {
     if (!homeOf(call)?.tariff[feature]) throw new Refusal(403, 'forbidden', 'This account has no such tariff.');
   };
@@ -68,7 +74,7 @@ export function tariffs(api: Api): void {
   }));
   api.get('/prices', (call) => {
     allowed(call, 'canAccessEnergyPrices');
-    return inZones((zone) => prices(call.now, zone));
+    return inZones((zone) => prices(call.now, zone, isTroubled(call)));
   });
-  api.get('/price-forecast', ({ now }) => inZones((zone) => forecast(now, zone)));
+  api.get('/price-forecast', (call) => inZones((zone) => forecast(call.now, zone, isTroubled(call))));
 }

@@ -18,6 +18,13 @@ export function priceAt(at: number, zone: string): number {
   return round(24 + day + 9 * near(8, 2) + 12 * near(19, 2.5) - 6 * near(13, 2.5) - 5 * near(3, 3));
 }
 
+/** From 0 in the morning and the evening to 1 at noon. */
+export const sunAt = (at: number, zone: string): number =>
+  Math.max(0, 1 - ((localMoment(at, zone).minutes / 60 - 12.5) / 5.5) ** 2);
+
+/** On a day with so much sun that the price falls below zero at noon. */
+export const sunnyPriceAt = (at: number, zone: string): number => round(priceAt(at, zone) - 26 * sunAt(at, zone));
+
 export const priceLevel = (price: number): string => (price < 21 ? 'LOW' : price > 30 ? 'HIGH' : 'MID');
 
 /** Every whole hour of some days, counted from today's midnight in that zone. */

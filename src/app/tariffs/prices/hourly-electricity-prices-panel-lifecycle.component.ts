@@ -1,5 +1,6 @@
 import { Component, OnInit, TemplateRef, viewChild } from '@angular/core';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { SevenDayForecastComponent } from './forecast/seven-day-forecast.component';
 import { HourlyPriceGraphComponent } from './hourly/hourly-price-graph.component';
@@ -11,8 +12,7 @@ import { HourlyPriceGraphComponent } from './hourly/hourly-price-graph.component
     <ng-template #hourlyPricesTemplate>
       <app-settings-page
         leftButton="CLOSE"
-        i18n-titleText
-        titleText="Electricity price"
+        [titleText]="title"
         (backClick)="panelStateService.publishPanelCollapseRequest()"
       >
         <app-hourly-price-graph />
@@ -23,7 +23,13 @@ import { HourlyPriceGraphComponent } from './hourly/hourly-price-graph.component
 })
 export class HourlyElectricityPricesPanelLifecycleComponent extends PanelLifecycleBase implements OnInit {
   private readonly template = viewChild.required<TemplateRef<unknown>>('hourlyPricesTemplate');
+  protected readonly title = $localize`Electricity price`;
   override panelClasses = ['wide-panel'];
+
+  constructor() {
+    super();
+    panelTitle(() => this.title);
+  }
 
   ngOnInit(): void {
     this.openOnce(this.template(), 'query');

@@ -2,12 +2,12 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { exactDecimals, formatToAvoidMinusZero } from '../../base/format-number';
 import { now } from '../../base/time/date-time';
+import { endOfHomeDay, startOfHomeDay } from '../../base/time/home-clock';
 import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { HourlyPrice, columnPriceCategory, priceAt, priceValue } from './data/prices';
 import { PricesFacade } from './data/prices.facade';
-import { endOfHomeDay } from './missing-price-hours';
 
-/** With a decimal point in every language, like the temperatures on the tiles beside it. */
+/** The tile writes a decimal point in every language. */
 const pricePerKWh = (hour: HourlyPrice): string => formatToAvoidMinusZero(priceValue(hour), 'en-GB', exactDecimals(1));
 
 @Component({
@@ -16,14 +16,14 @@ const pricePerKWh = (hour: HourlyPrice): string => formatToAvoidMinusZero(priceV
   template: `
     <app-room-tile-frame
       prefix="hourly-prices-"
-      symbol="electricity-tariff"
       i18n-name
       name="Price per kWh"
       unit="ct"
       [figure]="price()"
+      [symbol]="isPriceLong() ? undefined : 'electricity-tariff'"
     >
       @if (range(); as range) {
-        <span i18n>{{ range.min }} ct to {{ range.max }} ct</span>
+        <span i18n>{{ range.min }}&nbsp;ct to {{ range.max }}&nbsp;ct</span>
       } @else if (isUnavailable() || prices()) {
         <span i18n>Prices not available</span>
       }
@@ -40,9 +40,11 @@ export class HourlyPricesWidgetComponent {
   protected readonly prices = toSignal(this.pricesFacade.prices$);
   protected readonly isUnavailable = toSignal(this.pricesFacade.isUnavailable$);
   protected readonly price = computed(() => this.hour() && pricePerKWh(this.hour()!));
+  /** A price such as "-12.5" needs the room of the symbol. */
+  protected readonly isPriceLong = computed(() => (this.price()?.length ?? 0) > 4);
   protected readonly isLowPrice = computed(() => !!this.hour() && columnPriceCategory(this.hour()!) === 'cheap');
   protected readonly range = computed(() => {
-    const [from, to] = [endOfHomeDay(this.time(), -1), endOfHomeDay(this.time())];
+    const [from, to] = [startOfHomeDay(this.time()), endOfHomeDay(this.time())];
     const today = (this.prices() ?? [])
       .filter(({ from_instant }) => from <= Date.parse(from_instant) && Date.parse(from_instant) < to)
       .sort((a, b) => priceValue(a) - priceValue(b));

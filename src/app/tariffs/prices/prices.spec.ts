@@ -1,12 +1,13 @@
 import { startOfDay } from 'date-fns';
 import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { toDateTime } from '../../base/time/date-time';
+import { HOUR_MS } from '../../base/time/home-clock';
 import { ColumnSeries } from '../../ui-kit/charts/chart-spec';
 import { DailyPriceForecast, HourlyPrice, PriceLevel, PriceRange, priceAt } from './data/prices';
 import { ElectricityPricesState, isUpdateNeeded } from './data/prices.slice';
 import { sevenDayForecastChartOptions } from './forecast/seven-day-forecast-chart';
 import { hourlyPriceChartOptions } from './hourly/hourly-price-chart';
-import { HOUR_MS, hasMissingPriceHours } from './missing-price-hours';
+import { hasMissingPriceHours } from './missing-price-hours';
 
 const actual = (value: number, level: PriceLevel = 'MID'): HourlyPrice['price'] => ({
   type: 'ACTUAL',
@@ -97,6 +98,11 @@ describe('the hourly chart', () => {
       ['Tomorrow 08:00 - 09:00', '20.0-31.3', 'var(--color-price-expensive)'],
     ],
     ['2025-03-16T08:00', range('LOW', 'HIGH'), ['Tomorrow 08:00 - 09:00', '20.0-31.3', undefined]],
+    [
+      '2025-03-16T08:00',
+      { type: 'FORECAST' as const, min: { value: -9.8 }, max: { value: -2.8 } },
+      ['Tomorrow 08:00 - 09:00', '-9.8 - -2.8', undefined],
+    ],
   ])('tells the hour from %s', (from, price, expected) => {
     const { stops, tooltip } = chart('2025-03-15T22:10', hours(from, 1, price)).focus!;
     const [{ label, value, color }] = tooltip(stops[0]).items;

@@ -1,4 +1,14 @@
-import { Component, booleanAttribute, computed, effect, input, linkedSignal, output, untracked } from '@angular/core';
+import {
+  Component,
+  OnDestroy,
+  booleanAttribute,
+  computed,
+  effect,
+  input,
+  linkedSignal,
+  output,
+  untracked,
+} from '@angular/core';
 import { CHART_HEIGHT, layOutChart } from './chart-layout';
 import { ChartPointerDirective } from './chart-pointer.directive';
 import { ChartSpec } from './chart-spec';
@@ -18,10 +28,11 @@ let charts = 0;
   styleUrl: './chart-host.component.css',
   host: { '[style.height.px]': 'height()', '[class.is-loading]': 'loading()' },
 })
-export class ChartHostComponent {
+export class ChartHostComponent implements OnDestroy {
   private readonly name = `chart${++charts}`;
   private readonly size = injectElementSize();
   private readonly width = computed(() => this.size().width);
+  private toldFocus: number | null = null;
 
   readonly spec = input.required<ChartSpec>();
   /** Grey, pulsing and out of reach. */
@@ -64,16 +75,22 @@ export class ChartHostComponent {
   });
 
   constructor() {
-    let told: number | null = null;
     effect(() => {
       const at = this.focus()?.at ?? null;
-      if (at === told) return;
-      const wasVisible = told !== null;
-      told = at;
-      untracked(() => {
-        this.pointFocus.emit(at);
-        if (wasVisible !== (at !== null)) this.tooltipVisibleChange.emit(!wasVisible);
-      });
+      untracked(() => this.tellFocus(at));
     });
+  }
+
+  /** What has faded beneath the tooltip must come back when the chart goes. */
+  ngOnDestroy(): void {
+    this.tellFocus(null);
+  }
+
+  private tellFocus(at: number | null): void {
+    if (at === this.toldFocus) return;
+    const wasVisible = this.toldFocus !== null;
+    this.toldFocus = at;
+    this.pointFocus.emit(at);
+    if (wasVisible !== (at !== null)) this.tooltipVisibleChange.emit(!wasVisible);
   }
 }

@@ -14,7 +14,7 @@ export const tooltipText = ({ title, items }: Tooltip): string =>
       <span class="title">{{ title }}</span>
     }
     @for (item of tooltip().items; track $index) {
-      <span class="item" [style.color]="item.color">
+      <span class="item" [class.has-color]="item.color" [style.--color]="item.color">
         <span class="label">{{ item.label }}</span>
         <span class="value">
           {{ item.value }}

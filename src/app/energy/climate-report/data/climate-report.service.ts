@@ -15,6 +15,7 @@ import {
   tap,
   timer,
 } from 'rxjs';
+import { dayOf } from '../../../base/time/home-clock';
 import { TemperatureService } from '../../../base/temperature/temperature.service';
 import { now } from '../../../base/time/date-time';
 import { HomeService } from '../../../core/home/home.service';
@@ -25,7 +26,6 @@ import { ZoneType } from '../../../core/zones/zone';
 import { shiftDay } from '../../data/shift-day';
 import { ClimateReportData, RoomMetaData } from './climate-report-data';
 import { DayReport, toClimateReportData } from './day-report';
-import { dayOf } from './report-days';
 import { SAMPLE_CLIMATE_REPORT } from './sample-climate-report';
 
 /** The day before waits until this one is drawn. Turning to it takes longer than that. */

@@ -1,13 +1,10 @@
 import { subMonths } from 'date-fns';
 import { DateInput, inHomeTimeZone } from '../../../base/time/date-time';
-import { formattedDate } from '../../../base/time/format-date';
+import { dayOf } from '../../../base/time/home-clock';
 import { shiftDay } from '../../data/shift-day';
 
 const TRIAL_DAYS = 7;
 const FREE_MONTHS = 13;
-
-/** The day in the home's time zone as "YYYY-MM-DD", which compares as a text. Empty for what is no date. */
-export const dayOf = (date: DateInput): string => formattedDate(inHomeTimeZone(date), 'YYYY-MM-DD');
 
 export interface Entitlement {
   hasSorvo: boolean;

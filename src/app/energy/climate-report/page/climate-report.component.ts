@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { timer } from 'rxjs';
+import { dayOf } from '../../../base/time/home-clock';
 import { DateTime } from '../../../base/time/date-time';
 import { FormattedDatePipe } from '../../../base/time/formatted-date.pipe';
 import { AnalyticsService } from '../../../host/analytics/analytics.service';
@@ -30,7 +31,6 @@ import { panelTitle } from '../../../ui-kit/panel/page-title.service';
 import { shiftDay } from '../../data/shift-day';
 import { ClimateReportChartComponent } from '../chart/climate-report-chart.component';
 import { ClimateReportService } from '../data/climate-report.service';
-import { dayOf } from '../data/report-days';
 import { ClimateReportZvUpsellingComponent } from './climate-report-zv-upselling.component';
 import { Layer, layerSwitches } from './layer-switches';
 import { ShownDay } from './shown-day.service';

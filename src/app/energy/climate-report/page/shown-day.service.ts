@@ -3,6 +3,7 @@ import { Injectable, computed, inject, linkedSignal, signal } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { EMPTY, Observable, map, of, switchMap } from 'rxjs';
+import { dayOf } from '../../../base/time/home-clock';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { keyedLoader } from '../../../base/keyed-loader';
 import { now } from '../../../base/time/date-time';
@@ -11,7 +12,7 @@ import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../c
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ClimateReportData } from '../data/climate-report-data';
 import { ClimateReportService } from '../data/climate-report.service';
-import { dayOf, earliestDay } from '../data/report-days';
+import { earliestDay } from '../data/report-days';
 
 const CLASS_NAME = 'ClimateReportComponent';
 

@@ -1,6 +1,7 @@
+import { HOUR_MS } from '../../../base/time/home-clock';
 import { DateTime } from '../../../base/time/date-time';
 import { AxisLabel, ColumnSeries, LineSeries, ValueAxis } from '../../../ui-kit/charts/chart-spec';
-import { ChartPoint, HOUR_MS, boundsOfDay, valueOfHour } from './day-series';
+import { ChartPoint, boundsOfDay, valueOfHour } from './day-series';
 import { ChartSeriesInput } from './time-series';
 
 export const middleOf = (hour: number): number => hour + HOUR_MS / 2;

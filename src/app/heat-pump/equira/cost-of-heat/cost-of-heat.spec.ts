@@ -1,8 +1,9 @@
+import { HOUR_MS } from '../../../base/time/home-clock';
 import { setDefaultTimeZone } from '../../../base/time/date-settings';
 import { toDateTime } from '../../../base/time/date-time';
 import { EquiraHpState, EquiraScheduleEntry, EquiraThermalState } from '../../../core/equira/equira';
 import { bars, calculateTicks, getStepSize, hourLabels, lineArea } from './combo-chart-parts';
-import { HOUR_MS, ensureOneHourSteps, generateZeroValueArray } from './day-series';
+import { ensureOneHourSteps, generateZeroValueArray } from './day-series';
 import { enrichScheduleAndOptimizationsWithUIValues } from './schedule-periods';
 import { signalsOf } from './time-series';
 

@@ -1,8 +1,7 @@
 import { addDays, startOfDay } from 'date-fns';
 import { DateTime, toDateTime } from '../../../base/time/date-time';
+import { HOUR_MS } from '../../../base/time/home-clock';
 import { TimeSeriesSegment } from '../../../core/equira/equira';
-
-export const HOUR_MS = 3_600_000;
 
 /** The value holds from `timestamp`, in milliseconds, until the next point. */
 export interface ChartPoint {

@@ -1,7 +1,8 @@
+import { HOUR_MS } from '../../../base/time/home-clock';
 import { exactDecimals, formatFigure } from '../../../base/format-number';
 import { formattedDate } from '../../../base/time/format-date';
 import { Tooltip } from '../../../ui-kit/charts/chart-spec';
-import { HOUR_MS, valueOfHour } from './day-series';
+import { valueOfHour } from './day-series';
 import { ChartSeriesInput, SignalSeries } from './time-series';
 
 const figure = (value: number | undefined): string => formatFigure(value ?? NaN, exactDecimals(1)) || '—';

@@ -1,10 +1,11 @@
 import { Component, booleanAttribute, computed, effect, input, linkedSignal, output } from '@angular/core';
+import { HOUR_MS } from '../../../base/time/home-clock';
 import { DateTime } from '../../../base/time/date-time';
 import { deepEqual } from '../../../base/values';
 import { ChartHostComponent } from '../../../ui-kit/charts/chart-host.component';
 import { ChartFocus, ChartSpec, Series, Tooltip } from '../../../ui-kit/charts/chart-spec';
 import { bars, getStepSize, hourLabels, lineArea, middleOf, valueAxis } from './combo-chart-parts';
-import { HOUR_MS, boundsOfDay } from './day-series';
+import { boundsOfDay } from './day-series';
 import { ChartSeriesInput } from './time-series';
 
 const TRANSITION_MS = 500;

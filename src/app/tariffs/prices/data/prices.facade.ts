@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
 import { combineLatest, distinctUntilChanged, filter, interval, map, skip, startWith } from 'rxjs';
@@ -16,6 +16,7 @@ import { PricesActions, pricesFeature, selectTariffElectricityPricesState } from
 export class PricesFacade {
   private readonly store = inject(Store);
   private readonly features = inject(TariffFeaturesFacade);
+  private readonly hasAccess = toSignal(this.features.canAccessElectricityPrices$);
   private readonly state$ = this.store.select(selectTariffElectricityPricesState);
 
   private readonly priceRange$ = this.state$.pipe(
@@ -41,10 +42,10 @@ export class PricesFacade {
       .subscribe((time) => this.store.dispatch(PricesActions.clockTicked({ now: new Date(+time).toISOString() })));
   }
 
-  /** The access is asked for as well, because a failed request for it reads as no access. */
+  /** Without access it asks for the access again, because a failed request for it reads as no access. */
   tryAgain(): void {
-    if (this.store.selectSignal(selectTariffElectricityPricesState)().kind === 'NoAccess')
-      this.features.updateFeatures();
-    else this.store.dispatch(PricesActions.energyPricesPermissionLoaded({ canAccessEnergyPrices: true }));
+    if (this.hasAccess())
+      this.store.dispatch(PricesActions.energyPricesPermissionLoaded({ canAccessEnergyPrices: true }));
+    else this.features.updateFeatures();
   }
 }

@@ -1,7 +1,7 @@
-import { isSameDay } from 'date-fns';
 import { exactDecimals, formatFigure } from '../../../base/format-number';
-import { DateTime, toDateTime } from '../../../base/time/date-time';
+import { DateTime } from '../../../base/time/date-time';
 import { formattedDate } from '../../../base/time/format-date';
+import { dayOf } from '../../../base/time/home-clock';
 import { AxisLabel, ChartSpec, Tooltip } from '../../../ui-kit/charts/chart-spec';
 import { DailyPriceForecast, toPriceCategory } from '../data/prices';
 import { priceCategoryColor, priceFontColor } from '../price-looks';
@@ -11,9 +11,10 @@ const wholeCents = (price: number): string => formatFigure(price, exactDecimals(
 function dayLabels(day: DailyPriceForecast, x: number, now: DateTime): AxisLabel[] {
   const color = priceFontColor(toPriceCategory(day.averagePriceLevel));
   const weekday = formattedDate(day.date, 'ddd').replace(/\.?$/, '.');
-  const name = isSameDay(toDateTime(day.date), now)
-    ? { text: $localize`Today`, color: color ?? 'var(--color-text-primary)', bold: true }
-    : { text: weekday, color, bold: !!color };
+  const name =
+    dayOf(day.date) === dayOf(now)
+      ? { text: $localize`Today`, color: color ?? 'var(--color-text-primary)', bold: true }
+      : { text: weekday, color, bold: !!color };
   return [
     { x, above: true, ...name },
     { x, text: wholeCents(day.averagePrice), unit: 'ct', color, bold: !!color },

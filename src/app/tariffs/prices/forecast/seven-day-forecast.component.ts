@@ -1,8 +1,8 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { isSameDay } from 'date-fns';
 import { switchMap } from 'rxjs';
 import { now } from '../../../base/time/date-time';
+import { dayOf } from '../../../base/time/home-clock';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { SkeletonBoneComponent } from '../../../ui-kit/buttons/skeleton-bone.component';
 import { ChartHostComponent } from '../../../ui-kit/charts/chart-host.component';
@@ -60,7 +60,10 @@ import { sevenDayForecastChartOptions } from './seven-day-forecast-chart';
 export class SevenDayForecastComponent {
   protected readonly forecast = inject(PriceForecastFacade);
   private readonly home$ = inject(HomeFacade).home$;
-  private readonly today = toSignal(inject(PricesFacade).clockTick$, { initialValue: now(), equal: isSameDay });
+  private readonly today = toSignal(inject(PricesFacade).clockTick$, {
+    initialValue: now(),
+    equal: (a, b) => dayOf(a) === dayOf(b),
+  });
   private readonly days = toSignal(
     this.home$.pipe(switchMap((home) => this.forecast.getSevenDayForecastForCountry$(home?.address?.country))),
   );

@@ -1,10 +1,9 @@
-import { startOfDay } from 'date-fns';
 import { DateTime, inHomeTimeZone } from '../../../base/time/date-time';
+import { HOUR_MS, endOfHomeDay, startOfHomeDay, startOfHour } from '../../../base/time/home-clock';
 import { formatFigure } from '../../../base/format-number';
 import { niceTicks } from '../../../ui-kit/charts/chart-layout';
 import { AxisLabel, ChartSpec, Tooltip, ValueAxis } from '../../../ui-kit/charts/chart-spec';
 import { HourlyPrice, PriceCategory, toPriceCategory } from '../data/prices';
-import { HOUR_MS, endOfHomeDay, startOfHour } from '../missing-price-hours';
 import { priceCategoryColor, priceFontColor, priceText } from '../price-looks';
 
 const POINT_PADDING = 0.15;
@@ -35,9 +34,11 @@ const twoDigits = (hour: number): string => String(hour).padStart(2, '0');
 function tooltip({ start, price, category, low }: Hour, endOfToday: number): Tooltip {
   const hour = hourOfDay(start);
   const hours = `${twoDigits(hour)}:00 - ${twoDigits(hour + 1)}:00`;
+  const amounts = (low ? [low.price, price] : [price]).map(priceText);
   const item = {
     label: start < endOfToday ? hours : $localize`Tomorrow ${hours}:hours:`,
-    value: low ? `${priceText(low.price)}-${priceText(price)}` : priceText(price),
+    // Beside a minus sign the hyphen needs spaces to be told apart from it.
+    value: amounts.join(amounts[0].startsWith('-') ? ' - ' : '-'),
     unit: 'ct/kWh',
     color: !low || low.category === category ? priceFontColor(category) : undefined,
   };
@@ -118,7 +119,7 @@ export function hourlyPriceChartOptions(now: DateTime, prices: readonly HourlyPr
       ...(hasTomorrow ? [{ x: endOfToday, color: 'var(--color-border)', tall: true }] : []),
     ],
     bands: [
-      { from: +startOfDay(now), to: endOfToday, label: $localize`Today` },
+      { from: startOfHomeDay(now), to: endOfToday, label: $localize`Today` },
       ...(hasTomorrow ? [{ from: endOfToday, to: endOfHomeDay(now, 1), label: tomorrow }] : []),
     ],
     focus: {

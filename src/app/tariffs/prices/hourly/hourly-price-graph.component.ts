@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { now } from '../../../base/time/date-time';
-import { formattedDate } from '../../../base/time/format-date';
+import { endOfHomeDay, hourSpanText, startOfHour } from '../../../base/time/home-clock';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { PublicTariffAPI } from '../../../core/tariffs/public-tariff-api.service';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
@@ -18,7 +18,7 @@ import { supportLinkForHome } from '../../tariff-links';
 import { columnPriceCategory, priceAt, priceValue } from '../data/prices';
 import { PricesFacade } from '../data/prices.facade';
 import { MissingPriceDataComponent } from '../missing-price-data.component';
-import { HOUR_MS, endOfHomeDay, hasMissingPriceHours, startOfHour } from '../missing-price-hours';
+import { hasMissingPriceHours } from '../missing-price-hours';
 import { priceFontColor, priceText } from '../price-looks';
 import { hourlyPriceChartOptions } from './hourly-price-chart';
 
@@ -66,10 +66,7 @@ export class HourlyPriceGraphComponent {
     if (hour?.price.type !== 'ACTUAL') return undefined;
     return { text: priceText(priceValue(hour)), color: priceFontColor(columnPriceCategory(hour)) };
   });
-  protected readonly currentHour = computed(() => {
-    const start = startOfHour(this.time());
-    return [start, start + HOUR_MS].map((time) => formattedDate(time, 'HH:mm')).join(' - ');
-  });
+  protected readonly currentHour = computed(() => hourSpanText(startOfHour(this.time())));
 
   protected readonly forecastPriceDataMissing = computed(() => {
     const tomorrow = endOfHomeDay(this.time());

@@ -1,6 +1,5 @@
-import { startOfDay } from 'date-fns';
-import { DateInput, inHomeTimeZone, now } from '../../../base/time/date-time';
-import { formattedDate } from '../../../base/time/format-date';
+import { DateInput, now } from '../../../base/time/date-time';
+import { dayOf, startOfHomeDay } from '../../../base/time/home-clock';
 import { hasMissingPriceHours } from '../../prices/missing-price-hours';
 import { DailyReadings, MeteringPoint, MeteringPointReadings, MonthlyReadings } from '../data/energy-readings';
 
@@ -23,12 +22,10 @@ type SingleCardState =
 export type EnergyReadingsCardState =
   { type: 'SINGLE_STATE'; state: SingleCardState } | { type: 'MULTIPLE_STATES'; states: MeteringPointCardState[] };
 
-/** The home's calendar day and month, as texts that sort in time. Empty for an absent date. */
-export const dayOf = (date: DateInput): string => formattedDate(inHomeTimeZone(date), 'YYYY-MM-DD');
 const monthOf = (date: DateInput): string => dayOf(date).slice(0, 7);
 
 function isDayIncomplete({ readingsInKWh, pricesPerKWhInCents: prices }: DailyReadings, day: DateInput): boolean {
-  if (prices && hasMissingPriceHours(prices, startOfDay(inHomeTimeZone(day)), 'today')) return true;
+  if (prices && hasMissingPriceHours(prices, startOfHomeDay(day), 'today')) return true;
   return !!readingsInKWh.byHour?.some(({ quantity }) => quantity === null);
 }
 

@@ -1,9 +1,10 @@
-import { addDays, addMonths, startOfDay, startOfMonth } from 'date-fns';
+import { addDays, addMonths, startOfMonth } from 'date-fns';
 import { Digits, exactDecimals, formatFigure } from '../../../base/format-number';
 import { DateTime, inHomeTimeZone } from '../../../base/time/date-time';
 import { formattedDate } from '../../../base/time/format-date';
+import { HOUR_MS, endOfHomeDay, hourSpanText, startOfHomeDay } from '../../../base/time/home-clock';
+import { roundToDecimals } from '../../../base/values';
 import { AxisLabel, ChartPoint, ChartSpec, Series, Tooltip, ValueAxis } from '../../../ui-kit/charts/chart-spec';
-import { HOUR_MS, endOfHomeDay } from '../../prices/missing-price-hours';
 import { Interval, IntervalQuantity, ReadingsInterval } from '../data/energy-readings';
 import { AxisScale, computeEnergyReadingsScale } from './energy-readings-scale';
 
@@ -51,7 +52,7 @@ const steppedLine = (prices: readonly Step[]): ChartPoint[] =>
 
 /** The hours are counted back from midnight, since the clocks change before six in the morning. */
 function dayAxis(first: DateTime): { min: number; max: number; labels: AxisLabel[] } {
-  const [min, max] = [+startOfDay(first), endOfHomeDay(first)];
+  const [min, max] = [startOfHomeDay(first), endOfHomeDay(first)];
   const labels = [0, 6, 12, 18, 24].map((hour) => ({ x: hour ? max - (24 - hour) * HOUR_MS : min, text: `${hour}` }));
   return { min, max, labels };
 }
@@ -79,13 +80,11 @@ function formatEnergyReadingsTooltip(
 ): Tooltip {
   const row = (label: string, value: typeof price, decimals: number, unit: string, color: string) =>
     typeof value === 'number'
-      ? [{ label, value: formatFigure(Math.round(value * 100) / 100, exactDecimals(decimals)), unit, color }]
+      ? [{ label, value: formatFigure(roundToDecimals(value, 2), exactDecimals(decimals)), unit, color }]
       : [];
   const isDaily = format === 'daily';
   return {
-    title: isDaily
-      ? `${formattedDate(from, 'HH:mm')} - ${formattedDate(from + HOUR_MS, 'HH:mm')}`
-      : formattedDate(from, 'dddd, D MMMM YYYY'),
+    title: isDaily ? hourSpanText(from) : formattedDate(from, 'dddd, D MMMM YYYY'),
     items: [
       ...row(energyLabel(feedIn), quantity, 2, 'kWh', energyColor(feedIn)),
       ...row(isDaily ? $localize`Electricity price` : $localize`Achieved price`, price, 1, 'ct/kWh', PRICE_COLOR),

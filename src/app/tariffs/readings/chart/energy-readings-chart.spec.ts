@@ -77,6 +77,11 @@ describe('the readings chart', () => {
     ]);
   });
 
+  it('names the hour that the clocks repeat twice', () => {
+    const titles = tooltips(chartOf('2024-10-27T02:00+02:00', [[1], [1]])).map((text) => text.split(',')[0]);
+    expect(titles).toEqual(['02:00 - 03:00', '02:00 - 03:00']);
+  });
+
   it('draws feed-in lower and without prices', () => {
     const chart = chartOf('2024-07-01T00:00+02:00', [[12.4]], { format: 'monthly', feedIn: true });
     expect(tooltips(chart)).toEqual(['Monday, 1 July 2024, Feed-in: 12.40 kWh']);

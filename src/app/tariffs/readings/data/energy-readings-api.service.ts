@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, switchMap, throwError } from 'rxjs';
 import { HomeFacade } from '../../../core/home/home.facade';
+import { startQuietly } from '../../../core/http/quietly';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { EnergyReadingsResponse, ReadingsInterval } from './energy-readings';
 
@@ -24,7 +25,7 @@ export class EnergyReadingsApiService {
           country: home.address?.country ?? '',
         };
         const path = ['energy-readings', interval, ...(period ? [] : ['latest'])];
-        return this.rest.get<EnergyReadingsResponse>('tariff', path, { query });
+        return startQuietly(() => this.rest.get<EnergyReadingsResponse>('tariff', path, { query }));
       }),
     );
   }
