@@ -101,6 +101,19 @@ test('an explanation survives a refusal, and Escape waits for the answer', async
   expect(issueDescription).toEqual({ cause: 'WINDOW_OPEN', extraReason: 'Painters' });
 });
 
+test('"Done" repeats a report of the end that failed', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'failed-boiler' });
+  await simulator.signIn();
+  await page.goto('/en/main/home/self-fix/power_fix');
+  await expect.poll(() => responses(simulator)).toHaveLength(1);
+  await simulator.answer({ method: 'PUT', path: 'response', status: 500 });
+  await press(page, 'Power is now ON');
+  await dismissError(page);
+  await press(page, 'Done');
+  await expectEnded(page, simulator, 'SELF_FIX_FINISHED');
+  expect(await responses(simulator)).toHaveLength(3);
+});
+
 test('addresses lead to screens that can be reached, and each run counts its own skips', async ({
   page,
   simulator,

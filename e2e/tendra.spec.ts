@@ -74,6 +74,26 @@ test('the flow survives failures, and its dialog does not outlive it', async ({ 
   expect(await saved(simulator)).toEqual(Array(2).fill({ present: true, found: true, id: 3 }));
 });
 
+for (const host of ['a browser', 'the phone app'])
+  test(`after a reload in ${host}, one step back leaves the flow`, async ({ page, simulator }) => {
+    await simulator.start();
+    await simulator.signIn();
+    if (host === 'a browser') await page.goto('/en/main/home/tendra');
+    else {
+      const phone = await PhonePage.open(page, '/en/web-view/home');
+      await expect(tile(page)).toBeVisible();
+      await phone.push('onDeepLink', { url: 'kivo://boiler-repair-services' });
+    }
+    await button(page, 'Edit').click();
+    await find(page, 'bor', 'Boreal');
+    await find(page, '24', 'Boreal Compact 24');
+    await expect(heading(page, 'Select controller')).toBeVisible();
+    await page.reload();
+    await expect(heading(page, 'Select manufacturer')).toBeVisible();
+    await button(page, 'Back').click();
+    await expect(page).toHaveURL(/home\/tendra/);
+  });
+
 test('the settings in the phone app: detection, boiler and underfloor heating', async ({ page, simulator }) => {
   await simulator.start();
   await simulator.signIn();

@@ -37,14 +37,9 @@ const FEATURES: FeatureRoutes[] = [
     schedules: lazy(async () => (await import('../schedules/room-schedule.routes')).smartScheduleSettingsRoutes),
   }),
   energyRoutes,
-  tendraRoutes({
-    loadComponent: lazy(
-      async () => (await import('../energy/settings/vly-settings-panel.component')).SettingsPanelComponent,
-    ),
-    loadChildren: lazy(
-      async () => (await import('../heat-pump/settings/heat-pump-settings.routes')).FeatureHeatPumpSettingsRoutes,
-    ),
-  }),
+  tendraRoutes(
+    lazy(async () => (await import('../heat-pump/settings/heat-pump-settings.routes')).FeatureHeatPumpSettingsRoutes),
+  ),
   boilerRoutes,
   careRoutes,
 ];

@@ -28,6 +28,7 @@ export class SelfFixFlowService {
   private readonly flow = inject(IncidentDetectionSelfFixService);
   private readonly errorModal = inject(ErrorModalService);
   private skippedOn: SkippedChecks = {};
+  private hasEndFailed = false;
 
   readonly address = new UrlStateFlow<SelfFixScreen>({
     context: 'self-fix',
@@ -42,7 +43,10 @@ export class SelfFixFlowService {
   readonly sheetOptions = signal<MoreOption[] | undefined>(undefined);
 
   constructor() {
-    this.flow.reset$.pipe(takeUntilDestroyed()).subscribe(() => (this.skippedOn = {}));
+    this.flow.reset$.pipe(takeUntilDestroyed()).subscribe(() => {
+      this.skippedOn = {};
+      this.hasEndFailed = false;
+    });
     onNavigationStart(() => {
       this.showMoreOptions$.next(false);
       this.sheetOptions.set(undefined);
@@ -76,11 +80,25 @@ export class SelfFixFlowService {
     ];
   }
 
+  /** Repeats a report of the end that failed. The flow closes whatever comes of it, since the last step has no other exit. */
+  done(): void {
+    if (this.hasEndFailed) this.reportEnd();
+    this.flow.closeFlowAndGoBack();
+  }
+
   private complete(): void {
     if (this.preventBackNavigation) return;
     this.preventBackNavigation = true;
-    this.flow
-      .updateIncident$('FINISHED', false, 'SELF_FIX_FINISHED')
-      .subscribe({ error: (error: unknown) => this.errorModal.showHttpErrorModal(error) });
+    this.reportEnd();
+  }
+
+  private reportEnd(): void {
+    this.hasEndFailed = false;
+    this.flow.updateIncident$('FINISHED', false, 'SELF_FIX_FINISHED').subscribe({
+      error: (error: unknown) => {
+        this.hasEndFailed = true;
+        this.errorModal.showHttpErrorModal(error);
+      },
+    });
   }
 }

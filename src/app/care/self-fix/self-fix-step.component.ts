@@ -45,7 +45,7 @@ export class SelfFixStepComponent {
   protected press({ to, outcome }: StepButton): void {
     if (to) this.goForward(to);
     else if (outcome) this.flow.finishIncidentAndCloseFlow(outcome);
-    else this.flow.closeFlowAndGoBack();
+    else this.selfFixFlowService.done();
   }
 
   protected bookARepair(event: Event): void {

@@ -77,7 +77,7 @@ export class TendraComponent extends PanelBaseDirective {
   constructor() {
     super();
     this.tendraFacade.loadHeatingSystemInfoAndBoilerData();
-    // The refresher keeps an open incident current. That there is none is only said after asking.
+    // The refresher keeps an open incident current. An empty list may stem from a failed load, so the page asks again.
     this.homeFacade.isIncidentDetectionEnabled$
       .pipe(take(1), filter(Boolean), takeUntilDestroyed())
       .subscribe(() => this.incident()?.id === undefined && this.tendraFacade.loadIncidents());

@@ -1,9 +1,9 @@
-import { Route } from '@angular/router';
+import { LoadChildren } from '@angular/router';
 import { lazy } from '../../base/lazy';
 import { FeatureRoutes } from '../../core/features/feature-routes';
 
-/** The shell hands in the heat pump's settings, to which its efficiency card leads, and the panel that shows them. */
-export const tendraRoutes = (heatPumpSettings: Route): FeatureRoutes => ({
+/** The shell hands in the heat pump's settings, to which its efficiency card leads. */
+export const tendraRoutes = (heatPumpSettings: LoadChildren): FeatureRoutes => ({
   home: [
     {
       path: 'tendra',
@@ -11,7 +11,13 @@ export const tendraRoutes = (heatPumpSettings: Route): FeatureRoutes => ({
         async () => (await import('./tnr-details-panel-lifecycle.component')).TnrDetailsPanelLifecycleComponent,
       ),
     },
-    { ...heatPumpSettings, path: 'tendra/heat-pump-settings' },
+    {
+      path: 'tendra/heat-pump-settings',
+      loadComponent: lazy(
+        async () => (await import('../../ui-kit/panel/settings-panel.component')).SettingsPanelComponent,
+      ),
+      loadChildren: heatPumpSettings,
+    },
   ],
   settings: [
     {

@@ -95,7 +95,7 @@ export class HeatingSystemEffects {
     );
   }
 
-  /** Whoever sees the boiler of an earlier load needs no dialog. */
+  /** The failure gets no dialog when this home's boiler is known from an earlier load. */
   private boilerFailed(error: unknown): Action {
     const isKnown = this.state().wasBoilerDataLoadedBefore && boilerHomeId.get() === this.account.homeId;
     if (!isKnown) this.errorModal.showHttpErrorModal(error);

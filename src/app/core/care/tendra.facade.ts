@@ -64,7 +64,7 @@ export class TendraFacade {
     this.store.dispatch(TendraActions.loadIncidents());
   }
 
-  /** The same for whoever waits for the incidents: tells whether they arrived. */
+  /** Loads the incidents, and tells whether they arrived. */
   fetchIncidents(): Promise<boolean> {
     return this.succeeds(TendraActions.loadIncidents(), TendraActions.incidentsLoaded, TendraActions.incidentsFailed);
   }

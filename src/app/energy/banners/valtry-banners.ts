@@ -5,10 +5,7 @@ import { HomeBanner } from '../../core/home-slots/home-slots';
 import { HomeFacade } from '../../core/home/home.facade';
 import { startQuietly } from '../../core/http/quietly';
 import { ValtryService } from '../data/valtry.service';
-
-/** The backend's names for two of the banners. */
-export const PROMOTION_BANNER = 'heatingSeasonHasStarted';
-const READINGS_BANNER = 'readingsAreDue';
+import { PROMOTION_BANNER, READINGS_BANNER } from './banner-names';
 
 /** The banners of lower priority wait for these checks. */
 const PATIENCE_MS = 5000;

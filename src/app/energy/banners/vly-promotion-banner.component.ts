@@ -5,7 +5,7 @@ import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service'
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { BannerService } from '../../ui-kit/notices/banner.service';
 import { ValtryNavigationService } from '../valtry-navigation.service';
-import { PROMOTION_BANNER } from './valtry-banners';
+import { PROMOTION_BANNER } from './banner-names';
 import { VlyBannerComponent } from './vly-banner.component';
 
 /** Invites to Valtry at the start of the heating season. It stays until the backend has taken its dismissal. */

@@ -7,13 +7,18 @@ export function valtrySettingsMounts(pages: { reminder: LoadChildren; schedules:
   const loadChildren = lazy(async () =>
     (await import('./valtry-settings.routes')).valtrySettingsRoutes(pages.reminder),
   );
-  const panels = lazy(() => import('./vly-settings-panel.component'));
   return {
     home: [
-      { path: 'valtry/settings', loadComponent: async () => (await panels()).VlySettingsPanelComponent, loadChildren },
+      {
+        path: 'valtry/settings',
+        loadComponent: lazy(async () => (await import('./vly-settings-panel.component')).VlySettingsPanelComponent),
+        loadChildren,
+      },
       {
         path: 'valtry/smart-schedule-settings',
-        loadComponent: async () => (await panels()).SettingsPanelComponent,
+        loadComponent: lazy(
+          async () => (await import('../../ui-kit/panel/settings-panel.component')).SettingsPanelComponent,
+        ),
         loadChildren: pages.schedules,
       },
     ],

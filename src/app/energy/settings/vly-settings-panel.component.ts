@@ -1,37 +1,7 @@
-import { AfterViewInit, Component, Provider, TemplateRef, signal, viewChild } from '@angular/core';
-import { ActivatedRouteSnapshot, NavigationEnd, NavigationExtras, RouterOutlet } from '@angular/router';
-import { filter } from 'rxjs';
+import { Component } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
-import { CanGoBackService } from '../../host/navigation/can-go-back.service';
-import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
-
-const OUTLET = '<ng-template #panel><router-outlet /></ng-template>';
-
-/** No menu stands beside the pages of a panel, so each has its back button at any width. */
-const ALWAYS_BACK: Provider = { provide: CanGoBackService, useValue: { createCanGoBackSignal: () => signal(true) } };
-
-const hasPanelBelow = ({ firstChild: child }: ActivatedRouteSnapshot): boolean =>
-  !!child && (child.component?.prototype instanceof PanelLifecycleBase || hasPanelBelow(child));
-
-/** Shows pages of the settings in a panel over the home screen. These may open a panel of their own on top. */
-@Component({ selector: 'app-settings-panel', imports: [RouterOutlet], providers: [ALWAYS_BACK], template: OUTLET })
-export class SettingsPanelComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
-  override panelClasses = ['wide-panel'];
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
-    // A panel that closes on top of this one says that none is open any more.
-    this.subscriptions['stillOpen'] = this.router.events
-      .pipe(filter((event) => event instanceof NavigationEnd))
-      .subscribe(() => this.isCloseTriggered || this.panelStateService.publishPanelOpenState(true));
-  }
-
-  /** Every open panel hears the request, but only the topmost is meant. */
-  override onPanelCollapseRequest(extras?: NavigationExtras): void {
-    if (!hasPanelBelow(this.route.snapshot)) super.onPanelCollapseRequest(extras);
-  }
-}
+import { ALWAYS_BACK, OUTLET, SettingsPanelComponent } from '../../ui-kit/panel/settings-panel.component';
 
 @Component({ selector: 'app-vly-settings-panel', imports: [RouterOutlet], providers: [ALWAYS_BACK], template: OUTLET })
 export class VlySettingsPanelComponent extends SettingsPanelComponent {

@@ -4,8 +4,7 @@ import { HomeFacade } from '../../core/home/home.facade';
 import { HomeBanner } from '../../core/home-slots/home-slots';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
 import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
-
-export const CROSS_SELLING_DISMISSED_KEY = 'tariffCrossSellingBannerDismissed';
+import { CROSS_SELLING_DISMISSED_KEY } from './dismissal';
 
 /** The banner outranks all others, so it is kept for the homes that it concerns: those that heat with electricity. */
 async function isDue(

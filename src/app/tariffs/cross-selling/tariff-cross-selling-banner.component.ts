@@ -7,7 +7,7 @@ import { BannerDescriptionComponent, BannerHeaderComponent } from '../../ui-kit/
 import { BannerComponent } from '../../ui-kit/notices/banner.component';
 import { BannerService } from '../../ui-kit/notices/banner.service';
 import { TARIFF_OFFER_PAGE } from '../tariff-links';
-import { CROSS_SELLING_DISMISSED_KEY } from './cross-selling-check';
+import { CROSS_SELLING_DISMISSED_KEY } from './dismissal';
 
 @Component({
   selector: 'app-tariff-cross-selling-banner',

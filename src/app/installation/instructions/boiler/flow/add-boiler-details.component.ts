@@ -89,7 +89,9 @@ export class AddBoilerDetailsComponent {
     this.tendraFacade.retryUpdateBoilerInfo();
   }
 
+  /** A step that stands in for the address, as after a reload, has only steps behind it that would lead to it again. */
   private hasHistory(): boolean {
-    return !this.stackRouter.active() && (hasPageBehind(this.location) || this.webView.isOnEntryUrl());
+    const isAddressed = this.location.path().includes(`/${this.flow.state()}`);
+    return !this.stackRouter.active() && isAddressed && (hasPageBehind(this.location) || this.webView.isOnEntryUrl());
   }
 }
