@@ -50,8 +50,9 @@ async function monitored(simulator: Simulator): Promise<unknown[][]> {
 
 for (const os of ['IOS', 'ANDROID'] as const)
   test(`a new control comes online and into standard mode on ${os}`, async ({ page, simulator }) => {
-    const logged: Promise<unknown>[] = [];
-    page.on('console', (line) => logged.push(...line.args().map((part) => part.jsonValue().catch(() => line.text()))));
+    const logged: string[] = [];
+    page.on('console', (line) => logged.push(line.text()));
+    await page.addInitScript(() => localStorage.setItem('showLogs', '1'));
     await simulator.start({ fixture: 'classic' });
     const phone = await PhonePage.open(page, '/en/web-view/settings/add-device/native-device-scan', { os });
     await expect(heading(page, 'Add device')).toBeVisible();
@@ -86,10 +87,11 @@ for (const os of ['IOS', 'ANDROID'] as const)
           ['frimInstallationFeedback', { feedback: { rating: 2, categories: ['WIFI_SETUP'], comment: '' } }],
         ]),
       );
+    expect(logged.join()).toContain('pushWifiCredentials');
     const stored = await page.evaluate(() =>
       JSON.stringify([localStorage, sessionStorage, document.cookie, location.href]),
     );
-    expect(stored + JSON.stringify([await simulator.requests(), await Promise.all(logged)])).not.toContain(PASSWORD);
+    expect(stored + JSON.stringify([await simulator.requests(), logged])).not.toContain(PASSWORD);
   });
 
 test('every failure on the way offers a way on, and the next control starts afresh', async ({ page, simulator }) => {
