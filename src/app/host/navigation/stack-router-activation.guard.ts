@@ -5,7 +5,7 @@ import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { CompatibilityService } from '../bridge/compatibility.service';
 import { StackRouter } from './stack-router.service';
-import { forgetStacks, wasActivated } from './stack-storage';
+import { forgetStacks, wasActivated, wasPageReloaded } from './stack-storage';
 
 /** Starts the stacks on the pages from which they can grow, when the host leaves the back button to us. */
 export const stackRouterActivationGuard: CanActivateFn = (_route, { url }) => {
@@ -27,8 +27,7 @@ export const stackRouterActivationGuard: CanActivateFn = (_route, { url }) => {
     wasActivated.remove();
     forgetStacks();
     // Only a reload can lose the stacks. The host is free to open another page in the same web view.
-    const [load] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    if (load?.type !== 'reload') return true;
+    if (!wasPageReloaded()) return true;
     const origin = ReloadService.getLastReloadOrigin();
     if (origin === 'APP_UPDATE') return router.createUrlTree([isOneWebView ? 'web-view/home' : 'web-view/settings']);
     inject(KibanaReportingService).reportAsError(

@@ -25,22 +25,32 @@ export function forgetStacks(): void {
 
 export const markForRestore = (): void => forceRestore.set(true);
 
-/** A reload that the application did not start, such as the phone's after it ran out of memory. */
-function wasPagedRefreshed(url: string): boolean {
-  const state = storedState.get();
-  return isState(state) && topPath(state, state.currentTab) === splitUrl(url).path;
+export const wasPageReloaded = (): boolean =>
+  (performance.getEntriesByType('navigation') as PerformanceNavigationTiming[])[0]?.type === 'reload';
+
+const isAt = (state: StackRouterState | undefined, url: string): boolean =>
+  isState(state) && topPath(state, state.currentTab) === splitUrl(url).path;
+
+/** The page lives on while its reload is under way, so its last step may lie beyond the address that is reloaded. */
+function storedStacks(url: string): { state?: StackRouterState; history: StackRouterState[] } {
+  const [state, stored] = [storedState.get(), storedHistory.get()];
+  const history = Array.isArray(stored) ? stored.filter(isState) : [];
+  const isOneStepAhead = wasPageReloaded() && !isAt(state, url) && isAt(history.at(-1), url);
+  return isOneStepAhead ? { state: history.pop(), history } : { state, history };
 }
+
+/** A reload that the application did not start, such as the phone's after it ran out of memory. */
+const wasPagedRefreshed = (url: string): boolean => isAt(storedStacks(url).state, url);
 
 export const isRestoringFromPageReload = (url: string): boolean =>
   forceRestore.get() === true || wasPagedRefreshed(url);
 
 /** The stacks as they were before the reload, with the tab current whose top is the page being opened. */
 export function restoreStacks(url: string): { state: StackRouterState; history: StackRouterState[] } | undefined {
-  const state = storedState.get();
-  const history = storedHistory.get();
+  const { state, history } = storedStacks(url);
   forceRestore.remove();
   if (!isState(state)) return undefined;
   const { path } = splitUrl(url);
   for (const tab of STACK_ROUTER_TABS) if (topPath(state, tab) === path) state.currentTab = tab;
-  return { state, history: Array.isArray(history) ? history.filter(isState) : [] };
+  return { state, history };
 }
