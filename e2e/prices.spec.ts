@@ -1,19 +1,19 @@
 import type { Page } from '@playwright/test';
 import { Finger, pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { expect, expectAccessible, test } from './support.ts';
+import { START, expect, expectAccessible, test } from './support.ts';
 
 const HOUR = 3_600_000;
 const MIDNIGHT = Date.parse('2025-03-14T23:00Z');
 
 /** From midnight on, each hour a cent dearer than the one before. */
-function prices(count: number) {
+function prices(count: number, ttl = '2025-03-15T09:30:00Z') {
   const hours = Array.from({ length: count }, (_, hour) => ({
     from_instant: new Date(MIDNIGHT + hour * HOUR).toISOString(),
     to_instant: new Date(MIDNIGHT + (hour + 1) * HOUR).toISOString(),
     price: { type: 'ACTUAL', actual: { value: 18.36 + hour, level: 'MID' } },
   }));
-  const zone = { prices: hours, pricesHash: count, ttl: '2025-03-15T09:30:00Z' };
+  const zone = { prices: hours, pricesHash: count, ttl };
   return { AT: { ...zone, prices: [] }, 'DE-LU': zone };
 }
 
@@ -89,7 +89,7 @@ test('prices and forecast come back after a failure, by themselves or when asked
   await expect(chart(page)).toBeVisible();
 
   await simulator.answer({ path: '/features$', status: 500 });
-  await simulator.answer({ path: 'api/prices$', body: prices(48) });
+  await simulator.answer({ path: 'api/prices$', body: prices(48, START) });
   await page.reload();
   const tryAgain = page.locator('app-hourly-price-graph').getByRole('button', { name: 'Try again' });
   await tryAgain.click();
@@ -98,7 +98,7 @@ test('prices and forecast come back after a failure, by themselves or when asked
   await chart(page).press('End');
   await expect(page.locator('.now')).toHaveCSS('opacity', '0.25');
   await simulator.answer({ path: 'api/prices$', status: 403 });
-  await simulator.pass(11 * 60_000);
+  await simulator.pass(60_000);
   await tryAgain.click();
   await page.mouse.move(0, 0);
   await expect(chart(page)).toBeVisible();
