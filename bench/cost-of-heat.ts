@@ -4,7 +4,11 @@ export async function costOfHeat(stage: Stage): Promise<Figure[]> {
   const { page } = await stage.visit({ fixture: 'lumo', slowdown: 4, watch: watchLongTasks });
   await openHomeAndRest(page);
   await page.getByRole('button', { name: /^Equira/ }).click();
-  await page.getByRole('button', { name: 'Price', exact: true }).click();
+  const price = page.getByRole('button', { name: 'Price', exact: true });
+  await price.waitFor();
+  // A click that comes while the panel opens is tried again after scrolling, which would hide the date.
+  await page.waitForTimeout(2000);
+  await price.click();
   await page.waitForTimeout(1000);
   // Searching the page for the button would be a long task itself.
   const { x, y, width, height } = (await page.getByRole('button', { name: 'Previous day' }).boundingBox())!;

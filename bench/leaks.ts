@@ -1,6 +1,6 @@
 import type { CDPSession, Page } from '@playwright/test';
 import { openAcInstallation } from './ac-installation.ts';
-import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
+import { type Figure, type Stage, tiles } from './stage.ts';
 import { openValtry } from './valtry.ts';
 
 interface Left {
@@ -278,25 +278,37 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
 
 const TIMES = 30;
 const WARM_UP = 3;
+const AT_ONCE = 10;
 
-/** What 30 openings of each panel leave behind. */
+async function leftBy(stage: Stage, name: string): Promise<number> {
+  const { page, devtools } = await stage.visit({ fixture: FIXTURES[name] ?? 'classic', watch: countObservers });
+  try {
+    await devtools.send('Performance.enable');
+    // Some of these homes have no rooms, and so no tiles to wait for.
+    await page.goto('/en/main/home');
+    await page.getByRole('heading', { level: 1 }).waitFor();
+    await page.waitForTimeout(5000);
+    for (let i = 0; i < WARM_UP; i++) await WAYS[name](page);
+    const before = await count(page, devtools);
+    for (let i = 0; i < TIMES; i++) await WAYS[name](page);
+    const after = await count(page, devtools);
+    return Math.max(0, ...Object.entries(after).map(([kind, value]) => value - before[kind as keyof Left]));
+  } catch (error) {
+    console.error(`${name}: ${String(error)}`);
+    return NaN;
+  } finally {
+    await page.context().close();
+  }
+}
+
+/** What 30 openings of each panel leave behind. A way that cannot be gone gives no number. */
 export async function leaks(stage: Stage): Promise<Figure[]> {
-  const results = await Promise.all(
-    Object.entries(WAYS).map(async ([name, openAndClose]): Promise<Figure> => {
-      const { page, devtools } = await stage.visit({
-        fixture: FIXTURES[name] ?? 'classic',
-        watch: countObservers,
-      });
-      await devtools.send('Performance.enable');
-      await openHomeAndRest(page);
-      for (let i = 0; i < WARM_UP; i++) await openAndClose(page);
-      const before = await count(page, devtools);
-      for (let i = 0; i < TIMES; i++) await openAndClose(page);
-      const after = await count(page, devtools);
-      await page.context().close();
-      const left = Object.entries(after).map(([kind, value]) => value - before[kind as keyof Left]);
-      return { what: `Left by ${TIMES} openings: ${name}`, value: Math.max(0, ...left), unit: '', mark: 0 };
-    }),
-  );
-  return results;
+  const waiting = Object.keys(WAYS);
+  const figures: Figure[] = [];
+  const work = async (): Promise<void> => {
+    for (let name = waiting.shift(); name; name = waiting.shift())
+      figures.push({ what: `Left by ${TIMES} openings: ${name}`, value: await leftBy(stage, name), unit: '', mark: 0 });
+  };
+  await Promise.all(Array.from({ length: AT_ONCE }, work));
+  return figures;
 }

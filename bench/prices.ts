@@ -9,7 +9,7 @@ export async function prices(stage: Stage): Promise<Figure[]> {
   await page.getByRole('button', { name: 'Price per kWh' }).click();
   const figures = await chartMarks(page, devtools, {
     name: 'Hourly prices',
-    data: /api\/prices$/,
+    data: /api\/prices\b/,
     drawn: '[data-series=Price] rect',
     load: () => page.getByRole('button', { name: 'Try again' }).click(),
     surface: page.getByRole('slider', { name: 'Hourly prices' }),

@@ -133,7 +133,7 @@ test('home Wi-Fi shows only what the phone has accepted', async ({ page }) => {
 
 test('the owner of the simulated phone takes it away and refuses the permission', async ({ page, simulator }) => {
   await page.goto(`/phone/?open=${STEP}`);
-  await page.getByLabel('Location permission').selectOption('Restricted');
+  await page.getByLabel(/^Location permission/).selectOption('Restricted');
   await page.getByLabel('Where the phone is').selectOption('At work');
   const app = page.frameLocator('#web-view');
   await app.getByRole('button', { name: 'Share location' }).click();

@@ -65,8 +65,7 @@ export class DhwTogglePillComponent {
     });
   }
 
-  protected onChange(position: EnergySliderToggleState | undefined): void {
-    if (position === undefined) return;
+  protected onChange(position: EnergySliderToggleState): void {
     this.position.set(position);
     this.onToggleOff.emit(position === EnergySliderToggleState.Off);
   }

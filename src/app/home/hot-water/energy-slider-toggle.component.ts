@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, model } from '@angular/core';
+import { Component, ElementRef, Injector, afterNextRender, inject, input, output } from '@angular/core';
 
 export enum EnergySliderToggleState {
   Off = 0,
@@ -24,11 +24,28 @@ const DRAG_PX = 8;
 })
 export class EnergySliderToggleComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  readonly currentState = model<EnergySliderToggleState>();
+  private readonly injector = inject(Injector);
+  /** The pill shows only this. It goes back when its owner does not keep a change, however soon that is. */
+  readonly currentState = input<EnergySliderToggleState>();
+  readonly currentStateChange = output<EnergySliderToggleState>();
   protected readonly State = EnergySliderToggleState;
 
   private pressedAt?: number;
   private middle?: number;
+  /** Where the drag has put the pill. The input tells that only after the next redraw. */
+  private draggedTo?: EnergySliderToggleState;
+
+  protected choose(state: EnergySliderToggleState): void {
+    // The browser has moved the mark, which the bindings do not notice while their own values stay the same.
+    afterNextRender(
+      () => {
+        const shown = this.host.querySelector<HTMLInputElement>(`#radio${this.currentState()}`);
+        if (shown) shown.checked = true;
+      },
+      { injector: this.injector },
+    );
+    this.currentStateChange.emit(state);
+  }
 
   protected press({ isPrimary, clientY }: PointerEvent): void {
     if (isPrimary && this.currentState() !== undefined) this.pressedAt = clientY;
@@ -44,11 +61,12 @@ export class EnergySliderToggleComponent {
       this.host.setPointerCapture(pointerId);
     }
     const next = clientY < this.middle ? EnergySliderToggleState.On : EnergySliderToggleState.Off;
-    if (next !== this.currentState()) this.currentState.set(next);
+    if (next !== (this.draggedTo ?? this.currentState())) this.choose((this.draggedTo = next));
   }
 
   protected end(): void {
     this.pressedAt = undefined;
     this.middle = undefined;
+    this.draggedTo = undefined;
   }
 }

@@ -1,4 +1,6 @@
 import { Component, computed, input, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { animationFrames, delay, map, take } from 'rxjs';
 import { Drawing, acAreas, callForHeatAreas, humidityLine } from './climate-drawing';
 import { iconAddress } from './climate-formats';
 import { Plot } from './climate-scales';
@@ -21,6 +23,14 @@ export class ClimateReportLayersComponent {
   readonly highlighted = input<number>();
 
   protected readonly icon = iconAddress;
+  /** The pictures and the weather cost as much as the lines, so they wait until the first frame is on the screen. */
+  protected readonly isPastFirstFrame = toSignal(
+    animationFrames().pipe(
+      take(1),
+      delay(0),
+      map(() => true),
+    ),
+  );
   protected readonly acAreas = computed(() => acAreas(this.plot()));
   protected readonly callForHeatAreas = computed(() => callForHeatAreas(this.plot()));
   /** The line stays once it was shown, so that its clip can close over it. */
