@@ -1,6 +1,5 @@
 import {
   Component,
-  DestroyRef,
   ElementRef,
   afterNextRender,
   computed,
@@ -16,7 +15,6 @@ import { deepEqual } from '../../../base/values';
 import { injectElementSize } from '../../../ui-kit/charts/element-size';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ClimateReportData } from '../data/climate-report-data';
-import { SAMPLE_CLIMATE_REPORT } from '../data/sample-climate-report';
 import { ChartFocusDirective } from './chart-focus.directive';
 import { drawChart, highlightAreas } from './climate-drawing';
 import { iconAddress } from './climate-formats';
@@ -93,20 +91,10 @@ export class ClimateReportChartComponent {
     const measure = (): void => this.size.set({ width: host.clientWidth, height: host.clientHeight });
     const liveSize = injectElementSize();
     afterNextRender(measure);
-    const rehearsal = setTimeout(() => this.rehearse());
-    inject(DestroyRef).onDestroy(() => clearTimeout(rehearsal));
     effect((onCleanup) => {
       liveSize();
       const quiet = setTimeout(measure, RESIZE_QUIET_MS);
       onCleanup(() => clearTimeout(quiet));
     });
-  }
-
-  /** The first run of the scales, paths and formats is the slow one, so it is done while the day is on its way. */
-  private rehearse(): void {
-    if (this.climateReportData()) return;
-    const sample = SAMPLE_CLIMATE_REPORT;
-    drawChart(plotOf(sample, { width: 400, height: 400 }, this.layoutConfiguration));
-    spokenReading(readingAt(sample, sample.interval.to));
   }
 }
