@@ -37,7 +37,7 @@ const OPENABLE_AFTER_MS = 50;
     WidgetComponent,
   ],
   templateUrl: './demo-home.component.html',
-  styleUrls: ['./demo-home.component.css', '../home-screen/tile-grid.css'],
+  styleUrls: ['../home-screen/home-page.css', './demo-home.component.css', '../home-screen/tile-grid.css'],
 })
 export class DemoHomeComponent {
   private readonly paths = inject(NavigationHelper);

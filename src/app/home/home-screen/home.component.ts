@@ -51,7 +51,7 @@ import { TileGridDirective } from './tile-grid.directive';
     WidgetComponent,
   ],
   templateUrl: './home.component.html',
-  styleUrls: ['./home.component.css', './tile-grid.css'],
+  styleUrls: ['./home-page.css', './home.component.css', './tile-grid.css'],
   providers: [HomeDevicesService, HomePathService, HomeStartService],
 })
 export class HomeComponent {
