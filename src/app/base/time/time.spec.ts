@@ -4,13 +4,13 @@ import { setDateLocale, setDefaultTimeZone } from './date-settings';
 import { now, parseDateTime, toDateTime } from './date-time';
 import {
   addMinutesToDayTime,
-  isChristmasHolidays,
+  isChristmasPeriod,
   minutesBetweenDayTimes,
   roundUpToHalfHour,
   secondsToDayTime,
   secondsToHoursAndMinutes,
 } from './day-time-helpers';
-import { formatNow, formatShortDate, formattedDate, relativeFromNow } from './format-date';
+import { formatNow, formattedDate, relativeFromNow } from './format-date';
 
 const inLanguage = (language: string, use24HourFormat = false) => {
   history.replaceState(null, '', `/${language}/main/home`);
@@ -82,19 +82,16 @@ describe('times', () => {
     expect(parseDateTime('7:30', 'HH:mm').getTime()).toBeNaN();
   });
 
-  it('writes short and relative dates', () => {
-    expect(formatShortDate('2025-03-15T08:05:00Z')).toBe('09:05');
-    expect(formatShortDate('2025-03-15T23:05:00Z')).toBe('March 16');
+  it('writes relative dates', () => {
     expect(relativeFromNow(now().getTime() - 5 * 60_000)).toBe('5 minutes ago');
     inLanguage('de');
-    expect(formatShortDate('2025-05-05T08:05:00Z')).toBe('05. Mai');
     expect(relativeFromNow(addDays(now(), 2))).toBe('in 2 Tagen');
   });
 
   it('celebrates by the calendar of the browser', () => {
     vi.setSystemTime(new Date(2025, 11, 24));
-    expect(isChristmasHolidays()).toBe(true);
+    expect(isChristmasPeriod()).toBe(true);
     vi.setSystemTime(new Date(2025, 11, 27));
-    expect(isChristmasHolidays()).toBe(false);
+    expect(isChristmasPeriod()).toBe(false);
   });
 });

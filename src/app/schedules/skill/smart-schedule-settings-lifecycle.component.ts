@@ -12,7 +12,7 @@ const isRoomPage = ([[path]]: StackEntry): boolean => /\/details|\/onboarding$/.
   selector: 'app-smart-schedule-settings-lifecycle',
   imports: [RouterOutlet],
   providers: [LastWeekPlace],
-  template: '<ng-template #panel><router-outlet /></ng-template>',
+  template: '<ng-template><router-outlet /></ng-template>',
 })
 export class SmartScheduleSettingsLifecycleComponent extends SmartScheduleLifecycleComponent {
   override onPanelCollapseRequest(extras?: NavigationExtras): void {
