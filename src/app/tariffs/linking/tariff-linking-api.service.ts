@@ -68,7 +68,9 @@ export class TariffLinkingApiService {
   deleteAccountLink(): Observable<unknown> {
     return this.rest.delete('tariff', ['account', 'link']).pipe(
       // An earlier attempt has deleted the link, and its answer was lost.
-      catchError((error: unknown) => ((error as HttpErrorResponse).status === 404 ? of(null) : throwError(() => error))),
+      catchError((error: unknown) =>
+        (error as HttpErrorResponse).status === 404 ? of(null) : throwError(() => error),
+      ),
       this.reportFailure('Deleting account link'),
     );
   }
