@@ -7,6 +7,8 @@ export default ({ production }: { production?: boolean }): KnipConfig => ({
     'scripts/*.{js,ts}',
     'artwork/*.ts',
     'bench/*.ts',
+    // The build puts it into the page.
+    'src/app/shell/start/early-requests.ts!',
     ...(process.env.KNIP_SHOW_WAITING ? [] : waitingFiles().map((file) => `${file}!`)),
   ],
   project: [

@@ -22,8 +22,17 @@ function groupsOf(folder: string, main: string): Map<string, string> {
   return groups;
 }
 
-/** Rewrites the scripts of one language. Resolves with the files of the home screen. */
-export async function joinStart(folder: string): Promise<string[]> {
+/** What the phone app's pages load before they start. */
+const PHONE_EXPORTS = ['phoneParts', 'AuthWebViewService'];
+
+/** Files that a page needs beside its main file. */
+interface StartFiles {
+  home: string[];
+  phone: string[];
+}
+
+/** Rewrites the scripts of one language. */
+export async function joinStart(folder: string): Promise<StartFiles> {
   const main = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!;
   const groups = groupsOf(folder, main);
   // The hash in the main file's name follows every other file, and is the same in all languages.
@@ -41,6 +50,15 @@ export async function joinStart(folder: string): Promise<string[]> {
   await bundle.close();
 
   for (const file of readdirSync(folder)) if (/^chunk-.*\.js$/.test(file)) rmSync(join(folder, file));
-  for (const chunk of output) if (chunk.type === 'chunk') writeFileSync(join(folder, chunk.fileName), chunk.code);
-  return [...withImports(folder, fileName('home'))].filter((file) => file !== main);
+  const chunks = output.filter((chunk) => chunk.type === 'chunk');
+  for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
+
+  const home = withImports(folder, fileName('home'));
+  const phone = chunks
+    .filter((chunk) => chunk.exports.some((name) => PHONE_EXPORTS.includes(name)))
+    .flatMap((chunk) => [...withImports(folder, chunk.fileName)]);
+  return {
+    home: [...home].filter((file) => file !== main),
+    phone: [...new Set(phone)].filter((file) => file !== main && !home.has(file)),
+  };
 }
