@@ -1,5 +1,4 @@
 import type { KnipConfig } from 'knip';
-import { waitingFiles } from './scripts/waiting-code.ts';
 
 // A pattern that ends in "!" also holds for "knip --production", where a use by tests does not count.
 export default ({ production }: { production?: boolean }): KnipConfig => ({
@@ -9,7 +8,6 @@ export default ({ production }: { production?: boolean }): KnipConfig => ({
     'bench/*.ts',
     // The build puts it into the page.
     'src/app/shell/start/early-requests.ts!',
-    ...(process.env.KNIP_SHOW_WAITING ? [] : waitingFiles().map((file) => `${file}!`)),
   ],
   project: [
     'src/**/*.ts!',
