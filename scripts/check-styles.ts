@@ -5,6 +5,7 @@ const TOO_NEW: Record<string, RegExp> = {
   'colour function': /\b(color-mix|light-dark|ok(lch|lab)|l(ch|ab))\(|\b(rgb|hsl)a?\(\s*from\b/,
   'mathematical function': /(?<![\w.-])(sin|cos|tan|atan2|round|mod|pow|sqrt|abs|sign|linear)\(/,
   unit: /\d([dsl]v[hw]|r?lh)\b/,
+  wrapping: /\btext-wrap: (no)?wrap\b/,
   selector: /:popover-open|:user-(in)?valid|:nth-child\([^)]* of /,
   rule: /@(scope|starting-style)\b/,
   layout: /\bsubgrid\b|\banchor(-name|\()/,

@@ -1,6 +1,7 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { BehaviorSubject, NEVER, of } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
+import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwState, DhwUiState } from '../../core/hot-water/hot-water';
 import { DhwRelayPanelComponent } from './dhw-relay-panel.component';
@@ -17,6 +18,7 @@ const dhw = {
 
 function open(state: DhwState): ComponentFixture<DhwRelayPanelComponent> {
   vi.useFakeTimers({ now: new Date('2025-03-15T20:30:00Z') });
+  setDefaultTimeZone('Europe/Berlin');
   dhw.setOff.mockClear();
   dhw.resumeSchedule.mockClear();
   state$.next(state);
