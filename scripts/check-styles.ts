@@ -36,6 +36,9 @@ function findProblems(css: string): { at: number; problem: string }[] {
     if (end === '{') blocks.push(statement);
     if (end === '}') blocks.pop();
   }
+  const hidden = css.indexOf('scrollbar-width: none');
+  if (hidden >= 0 && !css.includes('::-webkit-scrollbar'))
+    problems.push({ at: hidden, problem: 'a hidden scrollbar needs "::-webkit-scrollbar" as well' });
   return problems;
 }
 
