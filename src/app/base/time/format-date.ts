@@ -1,5 +1,6 @@
+import { isToday } from 'date-fns';
 import { DateLocale, dateLocale } from './date-settings';
-import { DateInput, DateTime, now, toDateTime } from './date-time';
+import { DateInput, DateTime, inHomeTimeZone, now, toDateTime } from './date-time';
 
 const CLOCK_24 = 'HH:mm';
 const LONG_DATE = 'D MMMM YYYY';
@@ -104,6 +105,18 @@ export function formattedDate(value: DateInput, format = 'DD.MM.YYYY'): string {
 
 /** The current time of the home in the given format. */
 export const formatNow = (format: string): string => formattedDate(now(), format);
+
+/**
+ * "HH:mm" for a time of today, otherwise day and month.
+ * @public
+ */
+export function formatShortDate(value: DateInput): string {
+  const date = inHomeTimeZone(value);
+  if (Number.isNaN(date.getTime())) return '';
+  if (isToday(date)) return formattedDate(date, CLOCK_24);
+  const { timeZone } = date;
+  return new Intl.DateTimeFormat(dateLocale(), { day: '2-digit', month: 'long', timeZone }).format(date.getTime());
+}
 
 const STEPS: [Intl.RelativeTimeFormatUnit, number, number][] = [
   ['second', 1, 45],

@@ -10,7 +10,7 @@ import {
   secondsToDayTime,
   secondsToHoursAndMinutes,
 } from './day-time-helpers';
-import { formatNow, formattedDate, relativeFromNow } from './format-date';
+import { formatNow, formatShortDate, formattedDate, relativeFromNow } from './format-date';
 
 const inLanguage = (language: string, use24HourFormat = false) => {
   history.replaceState(null, '', `/${language}/main/home`);
@@ -82,9 +82,12 @@ describe('times', () => {
     expect(parseDateTime('7:30', 'HH:mm').getTime()).toBeNaN();
   });
 
-  it('writes relative dates', () => {
+  it('writes short and relative dates', () => {
+    expect(formatShortDate('2025-03-15T08:05:00Z')).toBe('09:05');
+    expect(formatShortDate('2025-03-15T23:05:00Z')).toBe('March 16');
     expect(relativeFromNow(now().getTime() - 5 * 60_000)).toBe('5 minutes ago');
     inLanguage('de');
+    expect(formatShortDate('2025-05-05T08:05:00Z')).toBe('05. Mai');
     expect(relativeFromNow(addDays(now(), 2))).toBe('in 2 Tagen');
   });
 

@@ -5,8 +5,8 @@ import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwUiState } from '../../core/hot-water/hot-water';
 import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { PILL_MIDDLE } from '../room-control/pill-picture.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
-import { PILL_MIDDLE } from './dhw-panel';
 import { EnergySliderToggleComponent, EnergySliderToggleState } from './energy-slider-toggle.component';
 
 type PillContent = 'BOOST' | 'HOLIDAY_MODE' | 'TOGGLE';

@@ -1,5 +1,5 @@
 import { Component, Injector, afterNextRender, inject, signal } from '@angular/core';
-import { distinctUntilChanged, map, switchMap, take } from 'rxjs';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { ZoneType } from '../../core/zones/zone';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
@@ -31,18 +31,17 @@ export class RoomDetailsLifecycleComponent extends PanelLifecycleBase {
         map(({ zoneId }) => Number(zoneId)),
         distinctUntilChanged(),
         switchMap((zoneId) =>
-          this.portalHost
-            ? this.rooms.getRoomEntityById(zoneId).pipe(
-                take(1),
-                map((entity) => entity?.room),
-              )
-            : this.rooms.getRoomById(zoneId).pipe(take(1)),
+          this.rooms.getRoomEntityById(zoneId).pipe(
+            map((entity) => entity?.room.type),
+            distinctUntilChanged(),
+          ),
         ),
       )
-      .subscribe((room) => {
-        if (!room) return this.onPanelCollapseRequest();
-        if (this.portalHost) return this.replaceContent(room.type);
-        this.zoneType.set(room.type);
+      .subscribe((type) => {
+        // The room was deleted, perhaps while its panel was open.
+        if (!type) return this.onPanelCollapseRequest();
+        if (this.portalHost) return this.replaceContent(type);
+        this.zoneType.set(type);
         this.openOnce();
       });
   }

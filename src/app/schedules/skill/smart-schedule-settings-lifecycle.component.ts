@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { NavigationExtras, RouterOutlet } from '@angular/router';
 import { StackEntry } from '../../host/navigation/stack-state';
 import { LastWeekPlace } from '../last-week-place.service';
-import { pathAbove } from '../redirect';
+import { pathAbove } from '../../host/navigation/redirect';
 import { SmartScheduleLifecycleComponent } from '../smart-schedule-lifecycle.component';
 
 const isRoomPage = ([[path]]: StackEntry): boolean => /\/details|\/onboarding$/.test(String(path));

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { formatPercent } from '../../../base/format-number';
 import { isToday } from '../../../base/time/date-time';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
-import { StackRouter } from '../../../host/navigation/stack-router.service';
+import { opensPanel } from '../../../host/navigation/opens-panel';
 import { SkeletonBoneComponent } from '../../../ui-kit/buttons/skeleton-bone.component';
 import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
 import { CardComponent } from '../../../ui-kit/lists/card.component';
@@ -60,8 +60,7 @@ import { hoursMinutesSeconds } from '../hours-minutes-seconds';
 })
 export class HeatingActivityWidgetComponent {
   private readonly service = inject(HeatingActivityService);
-  private readonly stackRouter = inject(StackRouter);
-  private readonly paths = inject(NavigationHelper);
+  protected readonly open = opensPanel(inject(NavigationHelper).heatingActivityPath);
 
   private readonly today = toSignal(this.service.today$);
   protected readonly formatPercent = formatPercent;
@@ -75,9 +74,5 @@ export class HeatingActivityWidgetComponent {
 
   constructor() {
     this.service.loadToday();
-  }
-
-  protected open(): void {
-    void this.stackRouter.pushRouteIfActive([this.paths.heatingActivityPath()], { queryParams: { animate: true } });
   }
 }
