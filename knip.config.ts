@@ -1,14 +1,8 @@
 import type { KnipConfig } from 'knip';
-import { waitingFiles } from './scripts/waiting-code.ts';
 
 // A pattern that ends in "!" also holds for "knip --production", where a use by tests does not count.
 export default ({ production }: { production?: boolean }): KnipConfig => ({
-  entry: [
-    'scripts/*.{js,ts}',
-    'artwork/*.ts',
-    'bench/*.ts',
-    ...(process.env.KNIP_SHOW_WAITING ? [] : waitingFiles().map((file) => `${file}!`)),
-  ],
+  entry: ['scripts/*.{js,ts}', 'artwork/*.ts', 'bench/*.ts'],
   project: [
     'src/**/*.ts!',
     '!src/{testing/**,**/*.harness.ts}!',

@@ -40,6 +40,15 @@ test.each([
   expect(show(TrendChipComponent, { data: { value: 5, trend }, moreIsBetter }).host.className).toBe(mood);
 });
 
+test('the chip writes its percentage as the language does', () => {
+  const page = location.pathname;
+  history.replaceState(null, '', '/de/main/home');
+  expect(
+    show(TrendChipComponent, { data: { value: 7.5, trend: 'SIMILAR' }, showPercentage: true }).texts('span'),
+  ).toEqual(['7,5 %']);
+  history.replaceState(null, '', page);
+});
+
 test.each([
   ['2025-03-01', 'INCREASE', '2025-02-01', 'Your cost for the same period is', 'higher compared to last month'],
   ['2025-03-01', 'SIMILAR', '2024-02-01', 'Your cost for the same period is', 'similar to February 2024'],

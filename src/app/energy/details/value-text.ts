@@ -7,5 +7,5 @@ export function valueText(entry: DayConsumption, type: ConsumptionType, currency
   const value = entry[type];
   if (typeof value !== 'number') return '–';
   if (type === 'costInCents') return formatCurrency(value / 100, currency);
-  return `${formatFigure(value, { maximumFractionDigits: 1 })} ${formatUnitLabel(unit, { singularUnit: value === 1 })}`;
+  return `${formatFigure(value)} ${formatUnitLabel(unit, { singularUnit: value === 1 })}`;
 }

@@ -10,7 +10,7 @@ import { RoomFacade } from '../../core/rooms/room.facade';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { opensPanel } from '../../host/navigation/opens-panel';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
@@ -55,8 +55,9 @@ import { TileGridDirective } from './tile-grid.directive';
   providers: [HomeDevicesService, HomePathService, HomeStartService],
 })
 export class HomeComponent {
-  private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
+  protected readonly expandRoom = opensPanel(this.paths.homeZonePath);
+  protected readonly expandRoomOrder = opensPanel(this.paths.roomOrderPath);
 
   private readonly homes = inject(HomeFacade);
   protected readonly home = toSignal(this.homes.home$);
@@ -96,20 +97,8 @@ export class HomeComponent {
     this.roomFacade.loadAllRooms();
   }
 
-  protected expandRoom(roomId: number): void {
-    this.expand(this.paths.homeZonePath(roomId));
-  }
-
-  protected expandRoomOrder(): void {
-    this.expand(this.paths.roomOrderPath());
-  }
-
   protected extrasAt(...places: HomeExtra['id'][]): HomeExtra[] {
     return places.flatMap((place) => this.extras().filter(({ id }) => id === place));
-  }
-
-  private expand(path: string): void {
-    void this.stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } });
   }
 
   private tellHostWhenOpenable(): void {

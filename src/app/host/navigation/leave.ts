@@ -12,6 +12,7 @@ import {
 import { filter, merge, take, timer } from 'rxjs';
 import { WebViewService } from '../bridge/web-view.service';
 import { NavigationHelper } from './navigation-helper';
+import { historyPosition } from './pages-behind';
 import { StackRouter } from './stack-router.service';
 import { settingsRootEntry } from './stack-state';
 
@@ -19,9 +20,7 @@ const NAVIGATION_ENDS = [NavigationEnd, NavigationCancel, NavigationError, Navig
 /** A way back that starts no navigation, such as closing the web view, may be tried again after this time. */
 const RETRY_MS = 1000;
 
-/** The router numbers the entries that it adds to the history, also across reloads. */
-export const hasPageBehind = (location: Location): boolean =>
-  !!(location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId;
+export const hasPageBehind = (location: Location): boolean => historyPosition(location) > 0;
 
 /**
  * Gives a function that leaves the current page. With stacks it pops the page. Without them it opens the page that `to`

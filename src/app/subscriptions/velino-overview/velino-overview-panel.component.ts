@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { homeHasSorvoSignal } from '../../core/skills/home-skills';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
+import { ScrollTrackerDirective } from '../../ui-kit/behaviours/scroll-tracker.directive';
 import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
@@ -33,6 +34,7 @@ import { VelinoStateBannerComponent } from './velino-state-banner.component';
     PanelComponent,
     PanelHeaderComponent,
     ReverseTrialFooterComponent,
+    ScrollTrackerDirective,
     SkeletonBoneComponent,
     VelinoLogoComponent,
     VelinoStateBannerComponent,
