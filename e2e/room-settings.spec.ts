@@ -271,3 +271,12 @@ test('a classic home whose rooms do not load does not look empty', async ({ page
   await button(page, 'Try again').click();
   await expect(button(page, 'Living room')).toBeVisible();
 });
+
+test('a classic room that has lost its devices has nothing to measure with', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.route(/\/deviceList/, (route) => route.fulfill({ json: { entries: [] } }));
+  await page.goto(`${LIST}/room/1/temperature-offset-selection`);
+  await expect(title(page, 'Living room')).toBeVisible();
+  await expect(page.getByText('Measurements')).toHaveCount(0);
+});

@@ -12,7 +12,7 @@ import { RoomSettingsComponent } from './room/room-settings.component';
 import { RoomSettingsResolver, findRoom } from './room/room-settings.resolver';
 import { HeatingCircuitsResolver } from './zone-controllers/heating-circuits.resolver';
 
-/** The address of a page that a room does not have leads to the room itself. */
+/** These pages are about the room's devices. Where a room has no such page, its address leads to the room itself. */
 const onlyForClassic =
   (...types: ZoneType[]): CanActivateFn =>
   async ({ pathFromRoot }) => {
@@ -21,7 +21,8 @@ const onlyForClassic =
     const roomPath = inject(NavigationHelper).roomSettingsPath(roomId);
     const room = findRoom(inject(OverviewLoader).overview(), roomId);
     const isLumo = await firstValueFrom(inject(IS_LINE_LUMO));
-    return !room || (!isLumo && types.includes(room.type)) || stackRouter.replaceInsideGuardAndRedirect([roomPath]);
+    const hasPage = !isLumo && !!room?.devices.length && types.includes(room.type);
+    return !room || hasPage || stackRouter.replaceInsideGuardAndRedirect([roomPath]);
   };
 
 const acPages: Routes = [
