@@ -18,6 +18,7 @@ test('a classic room is renamed and set up, and refused changes do not look save
   await button(page, 'Living room').click();
 
   await button(page, 'Room Name Living room').click();
+  expect(await simulator.requests('GET installations')).toEqual([]);
   const name = page.getByLabel('Room Name');
   await name.fill(' a ');
   await expect(button(page, 'Save')).toBeDisabled();

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, Routes } from '@angular/router';
+import { CanActivateFn, ResolveFn, Routes } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { lazy } from '../../base/lazy';
+import { Installation } from '../../core/home/home';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { ZoneType } from '../../core/zones/zone';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -24,6 +25,12 @@ const onlyForClassic =
     const hasPage = !isLumo && !!room?.devices.length && types.includes(room.type);
     return !room || hasPage || stackRouter.replaceInsideGuardAndRedirect([roomPath]);
   };
+
+/** Only the setup of an air-conditioning control is looked up there, so other rooms do not wait for the request. */
+const installations: ResolveFn<Installation[]> = (route, state) => {
+  const room = findRoom(inject(OverviewLoader).overview(), Number(route.params['zoneId']));
+  return room?.type === 'AIR_CONDITIONING' ? installationsResolver(route, state) : [];
+};
 
 const acPages: Routes = [
   {
@@ -56,7 +63,7 @@ export const roomRoutes: Routes = [
     path: '',
     component: RoomRouteComponent,
     canActivate: [overviewLoadedGuard],
-    resolve: { roomSettings: RoomSettingsResolver, installations: installationsResolver },
+    resolve: { roomSettings: RoomSettingsResolver, installations },
     children: [
       { path: '', pathMatch: 'full', component: RoomSettingsComponent },
       {
