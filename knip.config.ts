@@ -2,7 +2,13 @@ import type { KnipConfig } from 'knip';
 
 // A pattern that ends in "!" also holds for "knip --production", where a use by tests does not count.
 export default ({ production }: { production?: boolean }): KnipConfig => ({
-  entry: ['scripts/*.{js,ts}', 'artwork/*.ts', 'bench/*.ts'],
+  entry: [
+    'scripts/*.{js,ts}',
+    'artwork/*.ts',
+    'bench/*.ts',
+    // The build puts it into the page.
+    'src/app/shell/start/early-requests.ts!',
+  ],
   project: [
     'src/**/*.ts!',
     '!src/{testing/**,**/*.harness.ts}!',

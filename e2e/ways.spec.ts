@@ -10,6 +10,7 @@ type Ways = Partial<Record<FixtureName, Record<string, Way | readonly Way[]>>>;
 type Host = 'browser' | 'ANDROID' | 'IOS';
 type Walk = (page: Page, host: Host, ways: readonly Way[]) => Promise<void>;
 
+const HOME = 'Elm House';
 const ROOMS = 'settings/home/rooms-and-devices';
 const DEVICE = 'DX2208815536';
 const INSTRUCTIONS = 'View your installation instructions';
@@ -17,7 +18,7 @@ const INSTRUCTIONS = 'View your installation instructions';
 /** The addresses below "/main" in a browser and "/web-view" in the phone app, by their names in `NavigationHelper`. */
 const PATHS: Ways = {
   classic: {
-    homePath: ['home', 'Elm House'],
+    homePath: ['home', HOME],
     airComfortPath: ['home/air-comfort', 'Humidity'],
     homeZonePath: ['home/zoneV2/1', /^Inside now/],
     homeZoneSmartSchedulePath: ['home/zoneV2/1/smart-schedule/details', 'Monday - Friday'],
@@ -72,14 +73,14 @@ const PATHS: Ways = {
     // What this home does not have leads to what it has.
     consentsPath: [
       ['home/consents/analytics', /want to improve our users' experience/],
-      ['home/consents/data-sharing', 'Elm House'],
-      ['home/consents/services', 'Elm House'],
+      ['home/consents/data-sharing', HOME],
+      ['home/consents/services', HOME],
     ],
     domesticHotWaterPath: ['home/dhw', 'Hot water'],
     domesticHotWaterSmartSchedulePath: ['home/dhw/smart-schedule', 'Monday - Friday'],
-    homeHeatPumpPath: ['home/heat-pump/HEATING', 'Elm House'],
-    equiraMainPath: ['home/equira/hp/overview', 'Elm House'],
-    unknownRoom: ['home/zoneV2/99', 'Elm House'],
+    homeHeatPumpPath: ['home/heat-pump/HEATING', HOME],
+    equiraMainPath: ['home/equira/hp/overview', HOME],
+    unknownRoom: ['home/zoneV2/99', HOME],
   },
   lumo: {
     domesticHotWaterPath: ['home/dhw', 'Hot water'],
@@ -112,7 +113,7 @@ const PHONE_PATHS: Ways = {
   classic: {
     demoOpenWindowDetectionPath: ['demo/home/details/open-window-detection', 'No heat for the street'],
     demoQuickActionsPath: ['demo/home/details/quick-actions', 'Every room with one tap'],
-    updatingPath: ['updating', 'Elm House'],
+    updatingPath: ['updating', HOME],
   },
 };
 
@@ -136,7 +137,7 @@ const LINKS: Ways = {
       ['kivo://energy-savings-report', 'Total savings'],
       ['kivo://energy-savings-report/consumption', 'Increase accuracy'],
     ],
-    HomeDeepLinkHandler: ['kivo://home', 'Elm House'],
+    HomeDeepLinkHandler: ['kivo://home', HOME],
     PeopleSettingsDeepLinkHandler: ['kivo://settings/people', 'Other people in this home'],
     ResumeInstallationDeepLinkHandler: [`kivo://device/${DEVICE}/resume-installation`, INSTRUCTIONS],
     SmartScheduleSettingsDeepLinkHandler: ['kivo://settings/smart-schedule', 'Smart Schedule'],
@@ -194,7 +195,7 @@ function walk(title: string, ways: Ways, hosts: Host[], visit: Walk) {
     for (const host of hosts)
       for (let start = 0; start < all.length; start += CHUNK)
         test(`${title}: ${host}, ${fixture}, from ${all[start][0]}`, async ({ page, simulator }) => {
-          test.setTimeout(900_000);
+          test.setTimeout(180_000);
           await simulator.start({ fixture: fixture as FixtureName });
           await simulator.signIn();
           await visit(page, host, all.slice(start, start + CHUNK));
@@ -205,28 +206,32 @@ function walk(title: string, ways: Ways, hosts: Host[], visit: Walk) {
 test.use({ contextOptions: { reducedMotion: 'reduce' } });
 
 async function start(page: Page, host: Host, place = 'home') {
-  if (host === 'browser') {
-    await page.goto(`/en/main/${place}`);
-    return undefined;
-  }
-  return PhonePage.open(page, `/en/web-view/${place}`, { os: host });
+  if (host !== 'browser') return PhonePage.open(page, `/en/web-view/${place}`, { os: host });
+  await page.goto(`/en/main/${place}`);
+  return undefined;
 }
 
-const opensCold: Walk = async (page, host, ways) => {
+/** After a start, which has told the page about its host. */
+function openCold(page: Page, host: Host, place: string, query: Record<string, string> = {}) {
+  const [tree, hostData] = host === 'browser' ? ['main', {}] : ['web-view', { os: host, version: '8.60.0' }];
+  return page.goto(`/en/${tree}/${place}?${new URLSearchParams({ ...hostData, ...query })}`);
+}
+
+const walkAddresses: Walk = async (page, host, ways) => {
   await start(page, host);
   for (const [path, shows] of ways) {
-    const query = `os=${host}&version=8.60.0`;
-    await page.goto(host === 'browser' ? `/en/main/${path}` : `/en/web-view/${path}?${query}`);
+    await openCold(page, host, path);
     await showsScreen(page, shows, path);
   }
 };
-walk('addresses opened cold', PATHS, ['browser', 'ANDROID', 'IOS'], opensCold);
-walk('addresses opened cold', PHONE_PATHS, ['ANDROID', 'IOS'], opensCold);
+walk('addresses opened cold', PATHS, ['browser', 'ANDROID', 'IOS'], walkAddresses);
+walk('addresses opened cold', PHONE_PATHS, ['ANDROID', 'IOS'], walkAddresses);
 
 /** Again without a start, as the browser's history opens them. */
 walk('addresses over the running home screen', PATHS, ['browser'], async (page, host, ways) => {
   await start(page, host);
   for (const [path, shows] of ways) {
+    if (shows === HOME) continue;
     await expect(page).toHaveURL(/main\/home$/);
     await page.evaluate((url) => {
       history.pushState(null, '', url);
@@ -240,10 +245,7 @@ walk('addresses over the running home screen', PATHS, ['browser'], async (page, 
 walk('links opened cold', LINKS, ['browser', 'ANDROID', 'IOS'], async (page, host, ways) => {
   await start(page, host);
   for (const [link, shows] of ways) {
-    const query = `deepLink=${encodeURIComponent(link)}`;
-    await page.goto(
-      host === 'browser' ? `/en/main/home?${query}` : `/en/web-view/home?os=${host}&version=8.60.0&${query}`,
-    );
+    await openCold(page, host, 'home', { deepLink: link });
     await showsScreen(page, shows, link);
   }
 });

@@ -15,6 +15,8 @@ const rule = {
       Literal(node) {
         if (/\(\?<[=!]/.test(node.regex?.pattern ?? '')) refuse(node, 'look-behind in regular expressions');
         if (node.value === 'scrollend') refuse(node, 'this event');
+        // A style sheet can name an older unit before it.
+        if (/\d[dsl]v[hw]\b/.test(node.value)) refuse(node, 'this unit');
       },
     };
   },

@@ -5,6 +5,7 @@ const TOO_NEW: Record<string, RegExp> = {
   'colour function': /\b(color-mix|light-dark|ok(lch|lab)|l(ch|ab))\(|\b(rgb|hsl)a?\(\s*from\b/,
   'mathematical function': /(?<![\w.-])(sin|cos|tan|atan2|round|mod|pow|sqrt|abs|sign|linear)\(/,
   unit: /\d([dsl]v[hw]|r?lh)\b/,
+  wrapping: /\btext-wrap: (no)?wrap\b/,
   selector: /:popover-open|:user-(in)?valid|:nth-child\([^)]* of /,
   rule: /@(scope|starting-style)\b/,
   layout: /\bsubgrid\b|\banchor(-name|\()/,
@@ -35,6 +36,9 @@ function findProblems(css: string): { at: number; problem: string }[] {
     if (end === '{') blocks.push(statement);
     if (end === '}') blocks.pop();
   }
+  const hidden = css.indexOf('scrollbar-width: none');
+  if (hidden >= 0 && !css.includes('::-webkit-scrollbar'))
+    problems.push({ at: hidden, problem: 'a hidden scrollbar needs "::-webkit-scrollbar" as well' });
   return problems;
 }
 

@@ -6,7 +6,7 @@ import { currencyOf } from '../data/figures';
 import { VlyDetailsComparisonCardComponent } from './comparison/vly-details-comparison-card.component';
 import { HeatingInsightsCardsComponent } from './insights/heating-insights-cards.component';
 import { RoomBreakdownCardV2Component } from './rooms/room-breakdown-card-v2.component';
-import { TrendChipComponent } from './trend-chip.component';
+import { TrendChipComponent } from '../cards/trend-chip.component';
 
 const trackEvent = vi.fn();
 const textOf = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim();

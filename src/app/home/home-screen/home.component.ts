@@ -6,6 +6,7 @@ import { FeatureEligibilityService } from '../../core/eligibility/feature-eligib
 import { hasRoomsOrHeatPump } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HomeExtra, HomeSlotEntry, NOTICE_ORDER, TILE_ORDER } from '../../core/home-slots/home-slots';
+import { afterRoomTiles } from '../../core/rooms/after-room-tiles';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
@@ -19,7 +20,6 @@ import { AcTileComponent } from '../room-tiles/ac-tile.component';
 import { PlaceholderToolbarComponent } from '../quick-actions/placeholder-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
-import { afterRoomTiles } from './after-room-tiles';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
 import { BannerPriorityListService } from './banner-priority-list.service';
 import { GlidingHeightComponent } from './gliding-height.component';

@@ -1,15 +1,17 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { BehaviorSubject, NEVER, of } from 'rxjs';
+import { BehaviorSubject, NEVER } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
+import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwState, DhwUiState } from '../../core/hot-water/hot-water';
 import { DhwRelayPanelComponent } from './dhw-relay-panel.component';
 
 const NEXT = '2025-03-15T21:00:00Z';
 const state$ = new BehaviorSubject<DhwState | undefined>(undefined);
+const isLoading$ = new BehaviorSubject(false);
 const dhw = {
   dhwState$: state$,
-  isLoading$: of(false),
+  isLoading$,
   loadDhwState: () => NEVER,
   setOff: vi.fn(),
   resumeSchedule: vi.fn(),
@@ -17,6 +19,7 @@ const dhw = {
 
 function open(state: DhwState): ComponentFixture<DhwRelayPanelComponent> {
   vi.useFakeTimers({ now: new Date('2025-03-15T20:30:00Z') });
+  setDefaultTimeZone('Europe/Berlin');
   dhw.setOff.mockClear();
   dhw.resumeSchedule.mockClear();
   state$.next(state);
@@ -61,4 +64,15 @@ it('sends the last position of the switch, also when the panel closes right afte
   radio('Off').click();
   fixture.destroy();
   expect(dhw.setOff).toHaveBeenCalledTimes(1);
+});
+
+it('puts the switch back when the change is refused before the next redraw', () => {
+  open({ uiState: 'SCHEDULE_ON' });
+  dhw.setOff.mockImplementationOnce(() => [true, false].forEach((isLoading) => isLoading$.next(isLoading)));
+  radio('Off').click();
+  TestBed.tick();
+  expect(radio('Off').checked).toBe(true);
+  vi.advanceTimersByTime(300);
+  TestBed.tick();
+  expect(radio('Follow the schedule').checked).toBe(true);
 });

@@ -1,6 +1,6 @@
 import { Location } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, Router } from '@angular/router';
+import { NavigationCancel, NavigationEnd, NavigationError, NavigationSkipped, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { normalizeRouteUrl } from '../../base/paths';
 import { asJson, storedItem } from '../../base/stored-item';
@@ -13,6 +13,11 @@ const tabOf = (path: string): string => path.split('/', 3).join('/');
 /** The router numbers the entries that it adds to the history, also across reloads. */
 export const historyPosition = (location: Location): number =>
   (location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
+
+const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
+
+export const navigationEnds = ({ events }: Router) =>
+  events.pipe(filter((event) => ENDS.some((end) => event instanceof end)));
 
 /** Knows which pages the browser's back button leads to. */
 @Injectable({ providedIn: 'root' })
@@ -40,14 +45,11 @@ export class PagesBehind {
     const isWithinTab = behind.slice(found).every((page) => page && tabOf(page) === tabOf(url));
     if (found < 0 || !isWithinTab) return this.router.navigate(commands, { ...extras, replaceUrl: true });
 
-    const isEnd = (event: unknown) =>
-      [NavigationEnd, NavigationCancel, NavigationError].some((e) => event instanceof e);
-    const end = firstValueFrom(this.router.events.pipe(filter(isEnd)));
+    const end = firstValueFrom(navigationEnds(this.router));
     this.location.historyGo(found - position);
-    if (!((await end) instanceof NavigationEnd)) return false;
+    const hasMoved = (await end) instanceof NavigationEnd;
+    if (!hasMoved || normalizeRouteUrl(this.router.url) === url) return hasMoved;
     // The numbers begin anew when an address is typed into the same tab.
-    return (
-      normalizeRouteUrl(this.router.url) === url || this.router.navigate(commands, { ...extras, replaceUrl: true })
-    );
+    return this.router.navigate(commands, { ...extras, replaceUrl: true });
   }
 }

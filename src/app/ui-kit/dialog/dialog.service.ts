@@ -21,9 +21,6 @@ export class DialogService {
     const dialog = this.dialogs.open<R, D, C>(component, {
       panelClass: 'app-dialog',
       backdropClass: 'dialog-backdrop',
-      // Here, because the overlay's own style sheet comes last.
-      maxWidth: 'calc(100vw - 32px)',
-      maxHeight: 'calc(100dvh - 32px)',
       ...config,
     });
     shield(dialog.overlayRef, DIALOG_OPENS_MS);

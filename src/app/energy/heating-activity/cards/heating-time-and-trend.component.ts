@@ -4,7 +4,7 @@ import { formatFigure } from '../../../base/format-number';
 import { isNumber } from '../../../base/values';
 import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
 import { CardComponent } from '../../../ui-kit/lists/card.component';
-import { TrendChipComponent } from '../../details/trend-chip.component';
+import { TrendChipComponent } from '../../cards/trend-chip.component';
 import { HeatingActivityService } from '../heating-activity.service';
 import { HeatingActivitySegment } from '../running-times';
 import { HeatingActivitySummary } from '../summary';

@@ -35,6 +35,9 @@ import { AcRoomVerticalSwingComponent } from './ac-room-vertical-swing.component
       overflow-x: auto;
       scrollbar-width: none;
     }
+    :host::-webkit-scrollbar {
+      display: none;
+    }
     /* Beside the pill of a low panel. */
     :host-context(.is-low) {
       flex-wrap: wrap;
