@@ -1,5 +1,4 @@
 import type { KnipConfig } from 'knip';
-import { waitingFiles } from './scripts/waiting-code.ts';
 
 // A pattern that ends in "!" also holds for "knip --production", where a use by tests does not count.
 export default ({ production }: { production?: boolean }): KnipConfig => ({
@@ -7,7 +6,8 @@ export default ({ production }: { production?: boolean }): KnipConfig => ({
     'scripts/*.{js,ts}',
     'artwork/*.ts',
     'bench/*.ts',
-    ...(process.env.KNIP_SHOW_WAITING ? [] : waitingFiles().map((file) => `${file}!`)),
+    // The build puts it into the page.
+    'src/app/shell/start/early-requests.ts!',
   ],
   project: [
     'src/**/*.ts!',

@@ -61,6 +61,7 @@ function inlineBody({ viewBox, body }: Drawing, target: string): string {
 }
 
 async function buildComponents(): Promise<void> {
+  const names = Object.keys(INLINE_ICONS).map((name) => `kivo-icon-${name}`);
   const folders = ['inline', 'icons', 'deviceIcons'];
   const known = new Map(folders.flatMap((folder) => drawingsIn(folder).map((name) => [name, `${folder}/${name}`])));
   for (const [name, { viewBox, drawing = known.get(name), size }] of Object.entries(INLINE_ICONS)) {
@@ -80,6 +81,10 @@ async function buildComponents(): Promise<void> {
       export class KivoIcon${className}Component {}`,
     );
   }
+  await write(
+    'src/app/ui-kit/icons/inline/all-icons.ts',
+    ['// Written by "npm run icons".', ...names.map((name) => `export * from './${name}.component';`)].join('\n'),
+  );
 }
 
 await buildSprites();

@@ -1,6 +1,7 @@
 // Prints how fast the application starts and runs, and the marks to beat. `node bench/bench.ts [topic …]`
 import { climateReport } from './climate-report.ts';
 import { costOfHeat } from './cost-of-heat.ts';
+import { firstTiles } from './first-tiles.ts';
 import { heatingActivity } from './heating-activity.ts';
 import { leaks } from './leaks.ts';
 import { prices } from './prices.ts';
@@ -15,6 +16,7 @@ import { valtry } from './valtry.ts';
 
 const TOPICS = {
   sizes,
+  tiles: firstTiles,
   start,
   panel: roomPanel,
   pump: heatPumpPanel,

@@ -1,6 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { type Browser, type CDPSession, type Page, chromium } from '@playwright/test';
+import { type Browser, type BrowserContext, type CDPSession, type Page, chromium } from '@playwright/test';
 import { findBrowser } from '../scripts/browser.ts';
 
 export const DIST = 'dist/kivo/browser';
@@ -14,14 +14,25 @@ export interface Figure {
   mark?: number;
 }
 
-interface Visit {
-  fixture?: string;
-  rooms?: number;
+interface Conditions {
   /** How many times slower than this machine. */
   slowdown?: number;
+  isOverSlow4G?: boolean;
+}
+
+interface Visit extends Conditions {
+  fixture?: string;
+  rooms?: number;
   /** Runs in the page before anything else. */
   watch?: () => void;
 }
+
+interface Tab {
+  page: Page;
+  devtools: CDPSession;
+}
+
+const SLOW_4G = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 100_000 };
 
 /** The production build with its simulator, and a browser that visits it. */
 export class Stage {
@@ -48,10 +59,7 @@ export class Stage {
   }
 
   /** A signed-in resident with a home and a browser of their own. The page is still empty. */
-  async visit({ fixture = 'classic', rooms = 5, slowdown = 1, watch }: Visit = {}): Promise<{
-    page: Page;
-    devtools: CDPSession;
-  }> {
+  async visit({ fixture = 'classic', rooms = 5, watch, ...conditions }: Visit = {}): Promise<Tab> {
     const context = await this.browser.newContext({
       baseURL: this.address,
       viewport: { width: 390, height: 844 },
@@ -65,9 +73,14 @@ export class Stage {
       localStorage.setItem('persistedStorage', JSON.stringify({ [`${email}.analyticsConsentGranted`]: true }));
     }, users[0]);
     if (watch) await context.addInitScript(watch);
+    return this.openTab(context, conditions);
+  }
+
+  async openTab(context: BrowserContext, { slowdown = 1, isOverSlow4G = false }: Conditions): Promise<Tab> {
     const page = await context.newPage();
     const devtools = await context.newCDPSession(page);
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    if (isOverSlow4G) await devtools.send('Network.emulateNetworkConditions', SLOW_4G);
     return { page, devtools };
   }
 }

@@ -143,6 +143,33 @@ test('the phone app hands over codes: a later one wins, and every way out works'
   });
 });
 
+test('with stacks the flow leads back step by step, and at its end to the list', async ({ page, simulator }) => {
+  await signIn(simulator, 'empty-home');
+  const phone = await PhonePage.open(page, '/en/web-view/settings');
+  await button(page, 'Rooms and devices').click();
+  await expect(page).toHaveURL(/rooms-and-devices$/);
+  // The phone's scanner opens the flow in a web view of its own, so the test puts a step on the stack itself.
+  await page.evaluate(() => {
+    const path = `${location.pathname}/add-device/manual-registration`;
+    const state = JSON.parse(sessionStorage.getItem('stack-router-state')!);
+    state.tabs.SETTINGS.push([[path.replace('/en/', '/')], {}, { context: 'add-device' }]);
+    sessionStorage.setItem('stack-router-state', JSON.stringify(state));
+    history.replaceState(null, '', path);
+  });
+  await page.reload();
+  await type(page, 'NV7116000001', '1601');
+  await expect(button(page, 'Add to home')).toBeEnabled();
+  expect(await phone.goBack()).toMatchObject({ didGoBack: true });
+  await type(page, 'NV7116000001', '1601');
+  await button(page, 'Add to home').click();
+  await expect(page).toHaveURL(/activate-internet-bridge/);
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('NV7116000001')).toBeVisible();
+  await expect(page).toHaveURL(/rooms-and-devices$/);
+  await phone.goBack();
+  await expect(page).toHaveURL(/web-view\/settings$/);
+});
+
 test('a typed Matter code is decoded by the phone, and a classic home refuses the device', async ({
   page,
   simulator,

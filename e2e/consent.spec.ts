@@ -52,8 +52,8 @@ test('tells the monitoring service whose pages are open once the user agrees', a
     (await simulator.requests('POST /outside/monitoring')).map(
       ({ body }) => body as { operation: string; values: unknown[] },
     );
-  await expect.poll(async () => (await told()).map(({ operation }) => operation)).toContain('setViewName');
-  expect((await told()).find(({ operation }) => operation === 'setGlobalContext')?.values).toMatchObject([
-    { meta: { homeId: 7 } },
-  ]);
+  await expect.poll(async () => (await told()).map(({ operation }) => operation)).toContain('startView');
+  const valuesOf = async (name: string) => (await told()).find(({ operation }) => operation === name)?.values;
+  expect(await valuesOf('startView')).toEqual([{ name: '/main/home' }]);
+  expect(await valuesOf('setGlobalContext')).toMatchObject([{ meta: { homeId: 7 } }]);
 });

@@ -169,6 +169,8 @@ for (const host of ['a browser', 'the phone app'])
     await button(page, 'Save').click();
     await closeError(page);
     await expectAccessible(page);
+    // The question about the unsaved input is answered with no.
+    await page.keyboard.press('Escape');
     await button(page, 'Save').dblclick();
     await button(page, '6.4 kW / 180° / 30°').click();
     await button(page, 'Remove panel group').click();

@@ -53,19 +53,27 @@ test('puts the switch back when the change fails', async ({ home, simulator }) =
   await expect(page.getByRole('radio', { name: 'Follow the schedule' })).toBeChecked();
 });
 
-test('says when nothing can be loaded, tries again when asked, and by itself', async ({ page, simulator }) => {
-  await simulator.start({ fixture: 'lumo' });
-  await simulator.signIn();
-  const state = `**${WATER}state*`;
-  await page.route(state, (route) => route.fulfill({ status: 500 }));
-  await page.goto('/en/main/home/dhw');
-  await expect(page.getByRole('heading', { name: 'Hot water cannot be reached' })).toBeVisible();
-  const asked = page.waitForRequest(state);
-  await page.getByRole('button', { name: 'Try again' }).click();
-  await asked;
-  await page.unroute(state);
-  await expect(page.getByRole('button', { name: 'Boost Hot Water' })).toBeVisible({ timeout: 20_000 });
-});
+for (const [interfaceType, control] of [
+  ['RELAY', 'radiogroup'],
+  ['OPENTHERM', 'slider'],
+] as const)
+  test(`${interfaceType}: says when nothing can be loaded, tries again when asked, and by itself`, async ({
+    page,
+    simulator,
+  }) => {
+    await simulator.start({ fixture: 'lumo' });
+    await simulator.patch({ homes: { 8: { hotWater: { interfaceType, setpoint: 45 } } } });
+    await simulator.signIn();
+    const state = `**${WATER}state*`;
+    await page.route(state, (route) => route.fulfill({ status: 500 }));
+    await page.goto(`/en/main/home/dhw/details/${interfaceType.toLowerCase()}`);
+    await expect(page.getByRole('heading', { name: 'Hot water cannot be reached' })).toBeVisible();
+    const asked = page.waitForRequest(state);
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await asked;
+    await page.unroute(state);
+    await expect(page.getByRole(control, { name: 'Hot water' })).toBeVisible({ timeout: 20_000 });
+  });
 
 test.describe('heated to a temperature', () => {
   const openWith = async (page: Page, simulator: Simulator, hotWater: object, path = '') => {
@@ -97,6 +105,17 @@ test.describe('heated to a temperature', () => {
     await page.getByRole('slider', { name: 'Hot water' }).press('ArrowUp');
     await page.keyboard.press('Escape');
     await expect.poll(() => changes(simulator)).toEqual(['setpoint {"value":46}']);
+  });
+
+  test('shows no temperature that the home has refused', async ({ page, simulator }) => {
+    await openWith(page, simulator, { off: true });
+    await open(page);
+    await simulator.answer({ method: 'PUT', path: `${WATER}setpoint`, status: 500, times: 0 });
+    await page.getByRole('slider', { name: 'Hot water' }).press('ArrowUp');
+    await expect(page.getByRole('heading', { name: '31' })).toBeVisible();
+    const error = page.getByRole('dialog').filter({ hasText: 'something went wrong' });
+    await error.getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByRole('heading', { name: 'Not set' })).toBeVisible();
   });
 
   test('finds its panel after a reload of the page, and shows when nothing is set', async ({ page, simulator }) => {

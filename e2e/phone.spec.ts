@@ -34,19 +34,6 @@ test.describe('inside the phone app', () => {
     expect(await phone.goBack()).toEqual({ didGoBack: false, hasStackNavigation: true });
   });
 
-  test('opens a room from a notification, also as the first page', async ({ page, context }) => {
-    const phone = await PhonePage.open(page, HOME);
-    await onHomeScreen(page);
-    await phone.push('onDeepLink', { url: 'kivo://zones/1/' });
-    await page.waitForURL('**/web-view/home/zoneV2/1');
-    await phone.goBack();
-    expect(pathOf(page)).toBe(HOME);
-
-    const second = await context.newPage();
-    await PhonePage.open(second, `${HOME}?deepLink=${encodeURIComponent('kivo://zones/2')}`);
-    await second.waitForURL('**/web-view/home/zoneV2/2');
-  });
-
   test('stays where it is on an unknown link and reports it without its secrets', async ({
     page,
     simulator,

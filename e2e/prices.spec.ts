@@ -39,7 +39,15 @@ test.describe('on a phone in another time zone', () => {
     );
     await expectAccessible(page);
 
-    await simulator.pass(45 * 60_000);
+    // The phone sleeps for 45 minutes, in which no timer fires.
+    await simulator.advance(45 * 60_000);
+    await page.clock.setSystemTime(Date.parse(START) + 45 * 60_000);
+    await page.evaluate(() => {
+      for (const hidden of [true, false]) {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }
+    });
     await expect(graph).toContainText(/29\.4 ct\/kWh\s*Price now, 11:00 - 12:00/);
     await expect(graph.locator('app-notification-message')).toHaveCount(0);
     await chart(page).press('End');

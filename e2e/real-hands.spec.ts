@@ -132,7 +132,7 @@ test('arrow keys count also after a click on the slider', async ({ home, simulat
   expect(keyed).toBe(clicked + 0.5);
 });
 
-test('a link leads from one open room to another, and only the slider makes the phone tick', async ({
+test('a link leads from one open room to another, and only the slider makes the phone tick and speak', async ({
   page,
   simulator,
 }) => {
@@ -140,6 +140,7 @@ test('a link leads from one open room to another, and only the slider makes the 
   const phone = await PhonePage.open(page, '/en/web-view/home');
   await button(page, 'Living room').click();
   await slider(page).press('ArrowUp');
+  await expect(page.locator('.cdk-live-announcer-element')).toHaveText('22°');
   for (const [id, name] of [
     [3, 'Office'],
     [2, 'Bedroom'],

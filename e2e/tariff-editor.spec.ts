@@ -45,6 +45,9 @@ test('a first tariff is entered past a failed load and a failed save', async ({ 
   await button(page, 'Save tariff').click();
   await expect(page).toHaveURL(/equira-hp$/);
   expect((await bodies(simulator, 'PATCH homes/110')).at(-1)).toEqual({ tariff: { type: 'DYNAMIC' } });
+  // The page was reached from here, so the first step back leaves it.
+  await page.goBack();
+  await expect(page).toHaveURL(/main\/home/);
 });
 
 test('in the phone app the banner leads to a week of prices, which is sent as a whole', async ({ page, simulator }) => {

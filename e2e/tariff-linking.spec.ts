@@ -46,6 +46,15 @@ test('a resident links the tariff past refusals, and unlinks it past a failure',
   await expect
     .poll(async () => JSON.stringify(await bodies(simulator, 'POST /log')))
     .toContain('Deleting account link');
+  // The answer is lost, and what is then sent again finds nothing to delete.
+  await page.route(
+    /account\/link/,
+    async (route) => {
+      await route.fetch();
+      await route.abort('connectionreset');
+    },
+    { times: 1 },
+  );
   await button(dialog, 'Unlink customer number').click();
   await expect(button(page, 'Add electricity tariff')).toBeVisible();
 

@@ -79,6 +79,25 @@ test('a reading must fit its neighbours, survives a failed save, and can be chan
   await expect(page).toHaveURL(SETTINGS);
 });
 
+test('a reading that was stored although its answer was lost is not added again', async ({ page }) => {
+  await page.goto(`${SETTINGS}/consumption-input/meter-readings`);
+  const reading = page.getByRole('textbox', { name: 'Reading' });
+  await reading.fill('99999');
+  await page.route(
+    /meterReadings/,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await button(page, 'Save').click();
+  await closeErrorDialog(page);
+  await expect(page.getByText('There is already a reading for this day.')).toBeVisible();
+  await expect(button(page, 'Save')).toBeDisabled();
+  await expect(reading).toHaveValue('99999');
+});
+
 test('in the panel a running tariff is ended before the next is added, and Escape goes back step by step', async ({
   page,
   simulator,

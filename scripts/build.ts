@@ -6,6 +6,7 @@ import { readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
+import { rolldown } from 'rolldown';
 import { minify } from 'rolldown/utils';
 import { joinStart } from './join-start.ts';
 import { run } from './run.ts';
@@ -65,11 +66,35 @@ async function shorten(): Promise<void> {
   );
 }
 
-/** A browser then fetches the home screen beside the start, not when the start has run. */
+/** The script that asks for the home's data before the application is there. */
+async function earlyRequests(): Promise<string> {
+  const bundle = await rolldown({ input: 'src/app/shell/start/early-requests.ts' });
+  const { output } = await bundle.generate({ format: 'iife', minify: true });
+  await bundle.close();
+  return output[0].code.trim();
+}
+
+/** This function runs in the browser: its text becomes part of the page. */
+function preloadPhoneParts(files: string[]): void {
+  if (/^\/..\/web-view\/(?!demo)/.test(location.pathname))
+    for (const href of files)
+      document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
+}
+
+/** A browser then fetches the home screen and its data beside the start, not when the start has run. */
 async function joinAndPreloadHomeScreen(): Promise<void> {
+  const script = await earlyRequests();
   for (const page of filesOf(join(OUTPUT, 'browser')).filter((file) => file.endsWith('index.html'))) {
-    const links = (await joinStart(dirname(page))).map((file) => `<link rel="modulepreload" href="${file}">`);
-    writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('')}</head>`));
+    const { home, phone } = await joinStart(dirname(page));
+    const links = home.map((file) => `<link rel="modulepreload" href="${file}">`);
+    const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
+      (text) => `<script>${text}</script>`,
+    );
+    const html = readFileSync(page, 'utf8');
+    writeFileSync(
+      page,
+      html.replace('</head>', () => [...links, ...scripts, '</head>'].join('')),
+    );
   }
 }
 

@@ -5,25 +5,44 @@ import { basename, join } from 'node:path';
 import { rolldown } from 'rolldown';
 import { lazyImports, withImports } from './chunks.ts';
 
-/** The joined file into which each file of the start goes. */
+const GROUPS = ['home', 'phone-shared', 'entries-shared', 'room-panel-shared'] as const;
+
+/** The joined file into which each file goes that is fetched with the start or soon after it. */
 function groupsOf(folder: string, main: string): Map<string, string> {
+  const files = readdirSync(folder).filter((file) => /^chunk-.*\.js$/.test(file));
+  const lazyFiles = new Set([main, ...files].flatMap((file) => lazyImports(folder, file)));
   const lazyFileWith = (mark: RegExp): string => {
-    const found = lazyImports(folder, main).find((file) => mark.test(readFileSync(join(folder, file), 'utf8')));
-    if (!found) throw new Error(`The start no longer asks for a file with ${mark}`);
+    const found = [...lazyFiles].find((file) => mark.test(readFileSync(join(folder, file), 'utf8')));
+    if (!found) throw new Error(`Nothing asks for a file with ${mark} any more`);
     return found;
   };
-  const phone = lazyFileWith(/\bphoneParts\b/);
+  const importsOf = (mark: RegExp): string[] =>
+    [...withImports(folder, lazyFileWith(mark))].filter((file) => !lazyFiles.has(file));
+  const all = (files: Iterable<string>, group: (typeof GROUPS)[number]) =>
+    [...files].map((file) => [file, group] as const);
+  const phone = lazyFileWith(/\bas phoneParts\b/);
   // Later lines win. Browsers never fetch the phone's own file, but their screens use what it imports.
   const groups = new Map<string, string>([
-    ...[...withImports(folder, phone)].map((file) => [file, 'phone-shared'] as const),
-    ...[...withImports(folder, lazyFileWith(/["'`]app-home["'`]/))].map((file) => [file, 'home'] as const),
+    ...all(importsOf(/\bas RoomDetailsLifecycleComponent\b/), 'room-panel-shared'),
+    ...all(importsOf(/\bas allEntries\b/), 'entries-shared'),
+    ...all(withImports(folder, phone), 'phone-shared'),
+    ...all(withImports(folder, lazyFileWith(/["'`]app-home["'`]/)), 'home'),
   ]);
   for (const file of [phone, ...withImports(folder, main)]) groups.delete(file);
   return groups;
 }
 
-/** Rewrites the scripts of one language. Resolves with the files of the home screen. */
-export async function joinStart(folder: string): Promise<string[]> {
+/** What the phone app's pages load before they start. */
+const PHONE_EXPORTS = ['phoneParts', 'AuthWebViewService'];
+
+/** Files that a page needs beside its main file. */
+interface StartFiles {
+  home: string[];
+  phone: string[];
+}
+
+/** Rewrites the scripts of one language. */
+export async function joinStart(folder: string): Promise<StartFiles> {
   const main = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!;
   const groups = groupsOf(folder, main);
   // The hash in the main file's name follows every other file, and is the same in all languages.
@@ -35,12 +54,21 @@ export async function joinStart(folder: string): Promise<string[]> {
     chunkFileNames: ({ name }) => fileName(name),
     codeSplitting: {
       includeDependenciesRecursively: false,
-      groups: ['home', 'phone-shared'].map((name) => ({ name, test: (id) => groups.get(basename(id)) === name })),
+      groups: GROUPS.map((name) => ({ name, test: (id) => groups.get(basename(id)) === name })),
     },
   });
   await bundle.close();
 
   for (const file of readdirSync(folder)) if (/^chunk-.*\.js$/.test(file)) rmSync(join(folder, file));
-  for (const chunk of output) if (chunk.type === 'chunk') writeFileSync(join(folder, chunk.fileName), chunk.code);
-  return [...withImports(folder, fileName('home'))].filter((file) => file !== main);
+  const chunks = output.filter((chunk) => chunk.type === 'chunk');
+  for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
+
+  const home = withImports(folder, fileName('home'));
+  const phone = chunks
+    .filter((chunk) => chunk.exports.some((name) => PHONE_EXPORTS.includes(name)))
+    .flatMap((chunk) => [...withImports(folder, chunk.fileName)]);
+  return {
+    home: [...home].filter((file) => file !== main),
+    phone: [...new Set(phone)].filter((file) => file !== main && !home.has(file)),
+  };
 }

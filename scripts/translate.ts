@@ -1,6 +1,7 @@
 // Without arguments: lists the texts that lack a translation. With a JSON file: takes its translations in,
 //   { "1028701": ["de", "es", "fr", "it", "nl"], … }
-// A key is the beginning of a message's id. Placeholders are written [0], marked-up stretches [1]so[/1].
+// A key is the beginning of a message's id. Placeholders are written [0], marked-up stretches [1]so[/1]. In place of a
+// translation null keeps the one that stands.
 import { readFileSync } from 'node:fs';
 import { isUntranslated, readUnits, writeUnits } from './messages.js';
 
@@ -50,12 +51,15 @@ const files = LANGUAGES.map((language) => readUnits(fileOf(language)));
 const ids = [...files[0].keys()];
 
 if (process.argv[2]) {
-  const given = JSON.parse(readFileSync(process.argv[2], 'utf8')) as Record<string, string[]>;
+  const given = JSON.parse(readFileSync(process.argv[2], 'utf8')) as Record<string, (string | null)[]>;
   for (const [key, translations] of Object.entries(given)) {
     const [id, ...others] = ids.filter((id) => id.startsWith(key));
     if (!id || others.length) throw new Error(`${key} does not name one message`);
     if (translations.length !== LANGUAGES.length) throw new Error(`${key} needs ${LANGUAGES.join(', ')}`);
-    files.forEach((units, index) => units.set(id, translated(units.get(id)!, translations[index])));
+    files.forEach((units, index) => {
+      const translation = translations[index];
+      if (translation !== null) units.set(id, translated(units.get(id)!, translation));
+    });
   }
   files.forEach((units, index) => writeUnits(fileOf(LANGUAGES[index]), units));
 }

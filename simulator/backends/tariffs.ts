@@ -41,7 +41,8 @@ function prices(now: number, zone: string, isTroubled: boolean) {
       };
     }),
     pricesHash: localDate(now, zone) + isKnown(now + DAY),
-    ttl: iso(now + HOUR),
+    // Midnight makes another day the next one.
+    ttl: iso(Math.min(now + HOUR, hours(now, zone, 1, 1)[0])),
   };
 }
 

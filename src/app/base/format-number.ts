@@ -31,6 +31,13 @@ export function formatToAvoidMinusZero(value: number, locale: string, options: I
 export const formatFigure = (value: number, digits: Digits = { maximumFractionDigits: 2 }): string =>
   formatToAvoidMinusZero(value, LANGUAGE_LOCALES[languageFromPath()], digits);
 
+/** A value in percent with its sign, which some languages set apart: "12.5%", "12,5 %". */
+export const formatPercent = (percent: number, maximumFractionDigits = 1): string =>
+  formatToAvoidMinusZero(percent / 100, LANGUAGE_LOCALES[languageFromPath()], {
+    style: 'percent',
+    maximumFractionDigits,
+  });
+
 export const decimalSignOfLanguage = (): string => formatFigure(1.5)[1];
 
 /** The number as it is put into a field: with the language's decimal sign and without thousands. */

@@ -5,7 +5,7 @@ import { PublicTariffAPI } from '../core/tariffs/public-tariff-api.service';
 import { CompatibilityService } from '../host/bridge/compatibility.service';
 import { WebViewService } from '../host/bridge/web-view.service';
 import { NavigationHelper } from '../host/navigation/navigation-helper';
-import { StackRouter } from '../host/navigation/stack-router.service';
+import { opensPanel } from '../host/navigation/opens-panel';
 
 /** The one way into Valtry and its savings report. Old phone apps show both on screens of their own. */
 @Injectable({ providedIn: 'root' })
@@ -14,7 +14,7 @@ export class ValtryNavigationService {
   private readonly tariffs = inject(PublicTariffAPI);
   private readonly compatibility = inject(CompatibilityService);
   private readonly webView = inject(WebViewService);
-  private readonly stackRouter = inject(StackRouter);
+  private readonly openPanel = opensPanel((path: string) => path);
   private readonly paths = inject(NavigationHelper);
 
   async valtryAvailable(): Promise<boolean> {
@@ -37,6 +37,6 @@ export class ValtryNavigationService {
 
   private async open(path: string, screen: 'VALTRY' | 'ENERGY_SAVINGS'): Promise<void> {
     if (this.webView.isWebView && !this.compatibility.supportsValtryAsWebView()) this.webView.closeAndNavigate(screen);
-    else await this.stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } });
+    else await this.openPanel(path);
   }
 }

@@ -9,7 +9,7 @@ import { homeHasSorvoOrFreeFeatures } from '../core/skills/home-skills';
 import { PublicSorvoService } from '../core/skills/public-sorvo.service';
 import { GoToNavigator } from '../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../host/navigation/navigation-helper';
-import { StackRouter } from '../host/navigation/stack-router.service';
+import { opensPanel } from '../host/navigation/opens-panel';
 
 const loadAirComfortTile = async () => (await import('./tiles/air-comfort-widget.component')).AirComfortWidgetComponent;
 const loadGeofencingTile = async () => (await import('./tiles/geofencing-widget.component')).GeofencingWidgetComponent;
@@ -19,20 +19,15 @@ function isAirComfortAvailable(): Signal<boolean> {
   return computed(() => !!home()?.isAirComfortEligible && !!home()?.zonesCount);
 }
 
-function opensPanel(path: string): () => void {
-  const stackRouter = inject(StackRouter);
-  return () => void stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } });
-}
-
 function airComfortTile(): HomeTile {
   const isAirComfortAccessible = toSignal(homeHasSorvoOrFreeFeatures());
   const sorvo = inject(PublicSorvoService);
-  const openPanel = opensPanel(inject(NavigationHelper).airComfortPath());
+  const openPanel = opensPanel(inject(NavigationHelper).airComfortPath);
   return {
     id: 'air-comfort',
     visible: isAirComfortAvailable(),
     load: loadAirComfortTile,
-    open: () => (isAirComfortAccessible() ? openPanel() : void sorvo.gotoAssistRoute()),
+    open: () => void (isAirComfortAccessible() ? openPanel() : sorvo.gotoAssistRoute()),
   };
 }
 
@@ -40,7 +35,7 @@ const geofencingTile = (): HomeTile => ({
   id: 'geofencing',
   visible: toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$, { initialValue: false }),
   load: loadGeofencingTile,
-  open: opensPanel(inject(NavigationHelper).geofencingPath()),
+  open: opensPanel(inject(NavigationHelper).geofencingPath),
 });
 
 function geofencingRow(): SettingsMenuRow {

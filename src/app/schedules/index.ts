@@ -9,7 +9,6 @@ export {
   toDisplayBlocks,
 } from '../core/schedules/display-blocks';
 export { BlockEditorComponent } from './editor/block-editor.component';
-export { pathAbove } from './redirect';
 export { decimalCurrency } from './widgets/decimal-currency';
 export { ScheduleBlocksComponent } from './widgets/schedule-blocks.component';
 export { ScheduleCardComponent } from './widgets/schedule-card.component';

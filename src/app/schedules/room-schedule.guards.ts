@@ -5,7 +5,7 @@ import { dayTypesOf } from '../core/schedules/day-types';
 import { ScheduleDisplayData, SmartScheduleFacade } from '../core/schedules/smart-schedule.facade';
 import { NavigationHelper } from '../host/navigation/navigation-helper';
 import { StackRouter } from '../host/navigation/stack-router.service';
-import { injectRedirect, pathAbove } from './redirect';
+import { injectRedirect, pathAbove } from '../host/navigation/redirect';
 
 const ROOM_PAGE = /smart-schedule.*\/(details|onboarding)/;
 

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { PanelLifecycleBase } from '../ui-kit/panel/panel-lifecycle-base';
 import { LastWeekPlace } from './last-week-place.service';
@@ -8,12 +8,8 @@ import { LastWeekPlace } from './last-week-place.service';
   selector: 'app-smart-schedule-lifecycle',
   imports: [RouterOutlet],
   providers: [LastWeekPlace],
-  template: '<ng-template #panel><router-outlet /></ng-template>',
+  template: '<ng-template><router-outlet /></ng-template>',
 })
-export class SmartScheduleLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'never');
-  }
+export class SmartScheduleLifecycleComponent extends PanelLifecycleBase {
+  override readonly animateOnOpen = 'never';
 }

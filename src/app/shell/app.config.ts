@@ -21,6 +21,7 @@ import { guardAgainstDoubleTaps } from '../ui-kit/behaviours/double-tap-guard';
 import { appRoutes } from './app.routes';
 import { GlobalErrorHandler } from './errors/global-error-handler';
 import { listenForUncaughtErrors } from './errors/uncaught-errors';
+import { earlyAnswerInterceptor } from './start/early-answers';
 import { startAnalytics } from './start/start-analytics';
 import { fetchWhenIdle } from './start/fetch-when-idle';
 import { PagePart } from './start/page-part';
@@ -35,7 +36,7 @@ export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({
       // A page that refuses to be left keeps the history behind it, and `injectLeave` can tell whether there is any.
       withRouterConfig({ canceledNavigationResolution: 'computed' }),
     ),
-    provideHttpClient(withInterceptors(INTERCEPTORS)),
+    provideHttpClient(withInterceptors([...INTERCEPTORS, earlyAnswerInterceptor])),
     provideAppInitializer(() => inject(QueryParamService).persistParams()),
     provideAppInitializer(startAnalytics),
     provideAppInitializer(() => ActivePage.init(inject(Router))),

@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
 import { retry, shareReplay, switchMap } from 'rxjs';
 import { HOME_ENTRIES } from '../core/features/feature-entries';
-import { afterRoomTiles } from '../home/home-screen/after-room-tiles';
+import { afterRoomTiles } from '../core/rooms/after-room-tiles';
 import { BannerPriorityListService } from '../home/home-screen/banner-priority-list.service';
 import { HomeComponent } from '../home/home-screen/home.component';
 import { LoadAllRoomsGuard, roomsLoadGuard } from './guards/root.guards';

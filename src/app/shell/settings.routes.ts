@@ -14,6 +14,7 @@ export const settingsRoutes: Routes = [
     children: [
       // Here the guard also runs when the settings tab is tapped while one of its pages is open.
       { path: '', pathMatch: 'full', canActivate: [settingsRootRedirectGuard], component: NoPageComponent },
+      { path: 'home', pathMatch: 'full', redirectTo: 'home/details' },
       ...routesAt('settings'),
     ],
   },

@@ -1,12 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { filter, firstValueFrom } from 'rxjs';
 import type { DatadogRum } from '@datadog/browser-rum';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { isDevelopment } from '../../base/start-mode';
 import { AccountService } from '../../core/account/account.service';
+import { afterRoomTiles } from '../../core/rooms/after-room-tiles';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { ActivePage } from '../../host/navigation/active-page';
 import { DATADOG_SETTINGS } from './data-dog-settings';
@@ -25,13 +26,17 @@ const isRecord = (value: unknown): value is object => !!value && typeof value ==
 
 export type TrackingConsent = 'granted' | 'not-granted';
 
-/** Real-user monitoring. Its client is loaded with the first consent and never in development or tests. */
+/**
+ * Real-user monitoring. Its client is loaded after the first consent and the room tiles, which matter more, and never in
+ * development or tests. What it is to be told meanwhile waits.
+ */
 @Injectable({ providedIn: 'root' })
 export class DataDogService {
   private readonly CLASS_NAME = 'DataDogService';
   private readonly router = inject(Router);
   private readonly account = inject(AccountService);
   private readonly host = inject(AppVersionOsAndBundleService);
+  private readonly afterRoomTiles$ = afterRoomTiles();
   private client?: Promise<DatadogRum>;
   private tracksViews = false;
   private consent: TrackingConsent = 'not-granted';
@@ -99,6 +104,7 @@ export class DataDogService {
   }
 
   private async start(): Promise<DatadogRum> {
+    await firstValueFrom(this.afterRoomTiles$);
     const client = window.DD_RUM ?? (await import('@datadog/browser-rum')).datadogRum;
     client.init({
       ...DATADOG_SETTINGS,

@@ -1,4 +1,5 @@
 import { addMinutes, startOfMinute } from 'date-fns';
+import { isFiniteNumber } from '../values';
 import { DateTime } from './date-time';
 
 export const SECONDS_PER_MINUTE = 60;
@@ -17,7 +18,7 @@ export interface HoursAndMinutes {
 
 /** Rounds to whole minutes first, so that the minutes never reach 60. */
 export function secondsToHoursAndMinutes(seconds: unknown): HoursAndMinutes | null {
-  if (typeof seconds !== 'number' || !Number.isFinite(seconds)) return null;
+  if (!isFiniteNumber(seconds)) return null;
   const minutes = Math.round(seconds / SECONDS_PER_MINUTE);
   return { hours: Math.floor(minutes / 60), minutes: minutes % 60 };
 }
@@ -59,6 +60,6 @@ const isDecemberBetween = (first: number, last: number): boolean => {
   return today.getMonth() === 11 && today.getDate() >= first && today.getDate() <= last;
 };
 
-export const isChristmasPeriod = (): boolean => isDecemberBetween(1, 26);
-export const isChristmasHolidays = (): boolean => isDecemberBetween(24, 26);
-export const isBeforeChristmas = (): boolean => isDecemberBetween(1, 24);
+const isBeforeChristmas = (): boolean => isDecemberBetween(1, 24);
+const isChristmasHolidays = (): boolean => isDecemberBetween(24, 26);
+export const isChristmasPeriod = (): boolean => isBeforeChristmas() || isChristmasHolidays();

@@ -106,7 +106,10 @@ export function formattedDate(value: DateInput, format = 'DD.MM.YYYY'): string {
 /** The current time of the home in the given format. */
 export const formatNow = (format: string): string => formattedDate(now(), format);
 
-/** "HH:mm" for a time of today, otherwise day and month. */
+/**
+ * "HH:mm" for a time of today, otherwise day and month.
+ * @public
+ */
 export function formatShortDate(value: DateInput): string {
   const date = inHomeTimeZone(value);
   if (Number.isNaN(date.getTime())) return '';

@@ -4,7 +4,7 @@ import { setDateLocale, setDefaultTimeZone } from './date-settings';
 import { now, parseDateTime, toDateTime } from './date-time';
 import {
   addMinutesToDayTime,
-  isChristmasHolidays,
+  isChristmasPeriod,
   minutesBetweenDayTimes,
   roundUpToHalfHour,
   secondsToDayTime,
@@ -93,8 +93,8 @@ describe('times', () => {
 
   it('celebrates by the calendar of the browser', () => {
     vi.setSystemTime(new Date(2025, 11, 24));
-    expect(isChristmasHolidays()).toBe(true);
+    expect(isChristmasPeriod()).toBe(true);
     vi.setSystemTime(new Date(2025, 11, 27));
-    expect(isChristmasHolidays()).toBe(false);
+    expect(isChristmasPeriod()).toBe(false);
   });
 });

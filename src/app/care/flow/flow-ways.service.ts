@@ -51,7 +51,7 @@ export class FlowWays {
     this.isClosing = true;
     try {
       if (this.stackRouter.active()) await this.stackRouter.popRouteWhile(([, , meta]) => isFlow(meta?.context));
-      else if (this.origin) await this.router.navigateByUrl(this.origin, { replaceUrl: true });
+      else if (this.origin) await this.stackRouter.replaceRouteIfActive([this.origin], { replaceUrl: true });
       else await this.goTo.home({ replaceUrl: true });
     } finally {
       this.isClosing = false;

@@ -7,7 +7,7 @@ import { homeHasSorvoOrFreeFeatures } from '../../core/skills/home-skills';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
 import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { opensPanel } from '../../host/navigation/opens-panel';
 
 const load = async () => (await import('./tendra-widget.component')).TendraWidgetComponent;
 const isEligible = () => toSignal(inject(FeatureEligibilityService).isEligibleForTendra$, { initialValue: false });
@@ -15,13 +15,9 @@ const isEligible = () => toSignal(inject(FeatureEligibilityService).isEligibleFo
 export function tendraTile(): HomeTile {
   const isAccessible = toSignal(homeHasSorvoOrFreeFeatures());
   const sorvo = inject(PublicSorvoService);
-  const stackRouter = inject(StackRouter);
-  const paths = inject(NavigationHelper);
-  const expandTendra = () =>
-    isAccessible()
-      ? stackRouter.pushRouteIfActive([paths.tendraPath()], { queryParams: { animate: true } })
-      : sorvo.gotoAssistRoute();
-  return { id: 'tendra', visible: isEligible(), load, open: () => void expandTendra() };
+  const openPanel = opensPanel(inject(NavigationHelper).tendraPath);
+  const open = () => void (isAccessible() ? openPanel() : sorvo.gotoAssistRoute());
+  return { id: 'tendra', visible: isEligible(), load, open };
 }
 
 export const tendraDemoTile: DemoTile = { id: 'tendra', load };

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, inject, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { combineLatest } from 'rxjs';
 import { TendraFacade } from '../../core/care/tendra.facade';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
@@ -7,10 +7,9 @@ import { TendraComponent } from './tendra.component';
 @Component({
   selector: 'app-tnr-details-panel-lifecycle',
   imports: [TendraComponent],
-  template: '<ng-template #panel><app-tendra /></ng-template>',
+  template: '<ng-template><app-tendra /></ng-template>',
 })
-export class TnrDetailsPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+export class TnrDetailsPanelLifecycleComponent extends PanelLifecycleBase {
   override panelClasses = ['wide-panel'];
 
   constructor() {
@@ -19,9 +18,5 @@ export class TnrDetailsPanelLifecycleComponent extends PanelLifecycleBase implem
     this.subscriptions['updates'] = combineLatest([isUpdatingBoilerInfo$, isUpdatingUnderfloorHeatingInfo$]).subscribe(
       (updates) => (this.closeOnBackdropClick = !updates.includes(true)),
     );
-  }
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
   }
 }

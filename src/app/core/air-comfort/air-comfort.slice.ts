@@ -1,6 +1,5 @@
-import { createReducer, createSelector, on } from '@ngrx/store';
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
-import { selectJoinedSlice } from '../store/joined-slice';
 import { selectIsLoading as selectIsWeatherLoading } from '../weather/weather.slice';
 import { AirComfortIndoor, AirComfortRoomMessage } from './air-comfort';
 import { AirComfortActions } from './air-comfort.actions';
@@ -31,7 +30,7 @@ export const airComfortReducer = createReducer<AirComfortSlice>(
   })),
 );
 
-const selectSlice = selectJoinedSlice('airComfort', airComfortReducer);
+const selectSlice = createFeatureSelector<AirComfortSlice>('airComfort');
 
 export const selectAirComfortIndoor = createSelector(selectSlice, ({ airComfort }) => airComfort.indoor);
 export const selectAirComfortFreshness = createSelector(selectAirComfortIndoor, (indoor) => indoor?.freshness ?? null);

@@ -1,3 +1,4 @@
+import { normalizeWhitespace } from '../../base/values';
 import { graphql } from '../http/graphql-client.service';
 import { BoilerData, BoilerManufacturer, BoilerSystem } from './care';
 
@@ -19,7 +20,7 @@ interface CatalogueBoilerSystem extends CatalogueBoiler {
   fitIn?: CatalogueBoiler | null;
 }
 
-const query = <T, Variables>(text: string) => graphql<T, Variables>(text.trim().replace(/\s+/g, ' '));
+const query = <T, Variables>(text: string) => graphql<T, Variables>(normalizeWhitespace(text));
 
 export const SEARCH_MANUFACTURERS = query<
   { searchManufacturers?: { manufacturers?: BoilerManufacturer[] | null } | null },

@@ -30,9 +30,11 @@ export class EnergyInsightsApiService {
   }
 
   getEstimatedCosts(deltaPerRoom: DeltaPerRoom): Observable<EstimatedCosts> {
-    const temperatureDeltaPerZone = Object.entries(deltaPerRoom)
-      .map(([id, setTemperatureDelta]) => ({ zone: parseInt(id, 10), setTemperatureDelta }))
-      .sort((a, b) => a.zone - b.zone);
+    // The entries of an object with numbers for keys are in ascending order.
+    const temperatureDeltaPerZone = Object.entries(deltaPerRoom).map(([id, setTemperatureDelta]) => ({
+      zone: Number(id),
+      setTemperatureDelta,
+    }));
     const path = this.ofHome('costSimulator');
     return this.rest.post('energyInsights', path, { temperatureDeltaPerZone }, QUIET_WITHOUT_DATA);
   }

@@ -1,6 +1,5 @@
-import { createReducer, createSelector, on } from '@ngrx/store';
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
-import { selectJoinedSlice } from '../store/joined-slice';
 import { HeatPumpDetails } from './heat-pump';
 import { HeatPumpSpecificDetails } from './heat-pump-schedule';
 import { HeatPumpActions as A } from './heat-pump.actions';
@@ -40,7 +39,7 @@ export const heatPumpReducer = createReducer<HeatPumpStoreState>(
   ...busyFlag<HeatPumpStoreState>('hasLoadFailed', { on: [A.loadFailed], off: [A.loadData, A.dataLoaded] }),
 );
 
-const selectSlice = selectJoinedSlice('heatPump', heatPumpReducer);
+const selectSlice = createFeatureSelector<HeatPumpStoreState>('heatPump');
 
 export const selectHeatPump = createSelector(selectSlice, ({ heatPump }) => heatPump);
 export const selectHeating = createSelector(selectSlice, ({ heating }) => heating);

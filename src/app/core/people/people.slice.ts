@@ -1,6 +1,5 @@
-import { createReducer, createSelector, on } from '@ngrx/store';
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
-import { selectJoinedSlice } from '../store/joined-slice';
 import { PeopleActions } from './people.actions';
 import { Invitation, Person, withoutDevice, withoutInvitation } from './person';
 
@@ -41,7 +40,7 @@ export const peopleReducer = createReducer<PeopleSlice>(
   })),
 );
 
-const selectSlice = selectJoinedSlice('people', peopleReducer);
+const selectSlice = createFeatureSelector<PeopleSlice>('people');
 
 export const selectUsers = createSelector(selectSlice, ({ users }) => users);
 export const selectInvitations = createSelector(selectSlice, ({ invitations }) => invitations);

@@ -43,8 +43,12 @@ export class RoomFacade {
     ),
   );
 
-  loadAllRooms(): void {
-    this.store.dispatch(RoomActions.loadAllData());
+  /** Loads at once, and tells when the load has ended. */
+  loadAllRooms(): Observable<unknown> {
+    return this.dispatchForResult(RoomActions.loadAllData(), [
+      RoomActions.allDataLoaded,
+      RoomActions.allDataLoadFailed,
+    ]);
   }
 
   loadRoom(roomId: number): void {

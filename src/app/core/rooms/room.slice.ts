@@ -86,15 +86,14 @@ export const roomReducer = createReducer<RoomSlice>(
 );
 
 const selectSlice = createFeatureSelector<RoomSlice>('room');
-const { selectAll, selectEntities } = adapter.getSelectors(selectSlice);
+const { selectAll: selectRoomEntities, selectEntities } = adapter.getSelectors(selectSlice);
 
 export const selectHasLoadedRooms = createSelector(selectSlice, ({ hasLoadedData }) => !!hasLoadedData);
 export const selectHasRoomLoadFailed = createSelector(
   selectSlice,
   ({ hasLoadedData, hasLoadFailed }) => !hasLoadedData && !!hasLoadFailed,
 );
-export const selectRoomEntities = selectAll;
-export const selectRooms = createSelector(selectAll, (entities) => entities.map(({ room }) => room));
+export const selectRooms = createSelector(selectRoomEntities, (entities) => entities.map(({ room }) => room));
 export const selectRoomEntityById = (roomId: number) => createSelector(selectEntities, (entities) => entities[roomId]);
 export const selectIsQuickActionExecuting = createSelector(
   selectSlice,
@@ -102,7 +101,7 @@ export const selectIsQuickActionExecuting = createSelector(
 );
 export const selectIsUpdatingRooms = createSelector(
   selectIsQuickActionExecuting,
-  selectAll,
+  selectRoomEntities,
   (isQuickActionExecuting, entities) =>
     isQuickActionExecuting || entities.some(({ updateRequestInFlight }) => updateRequestInFlight),
 );

@@ -1,6 +1,5 @@
-import { createReducer, createSelector, on } from '@ngrx/store';
+import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
-import { selectJoinedSlice } from '../store/joined-slice';
 import { RoomScheduleData } from './schedule';
 import { SmartScheduleActions } from './smart-schedule.actions';
 
@@ -73,7 +72,7 @@ export const smartScheduleReducer = createReducer<SmartScheduleSlice>(
   })),
 );
 
-export const selectSmartScheduleState = selectJoinedSlice('smartSchedule', smartScheduleReducer);
+export const selectSmartScheduleState = createFeatureSelector<SmartScheduleSlice>('smartSchedule');
 export const selectSmartScheduleIsLoading = createSelector(selectSmartScheduleState, ({ isLoading }) => !!isLoading);
 export const selectSmartScheduleIsUpdating = createSelector(selectSmartScheduleState, ({ isUpdating }) => !!isUpdating);
 export const selectAvailableSchedules = createSelector(

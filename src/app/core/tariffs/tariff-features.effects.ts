@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, OnInitEffects, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { map, tap } from 'rxjs';
+import { map, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { injectQuietRetry } from '../refresh/second-chances';
 import { requestEffect } from '../store/request-effect';
 import { tariffErrorText } from './tariff-error-text';
 import { TariffFeaturesApiService } from './tariff-features-api.service';
@@ -15,6 +16,7 @@ const CLASS_NAME = 'TariffFeaturesEffects';
 export class TariffFeaturesEffects implements OnInitEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(TariffFeaturesApiService);
+  private readonly retryQuietly = injectQuietRetry();
 
   readonly triggerFeaturesUpdate$ = createEffect(() =>
     this.actions$.pipe(
@@ -35,6 +37,16 @@ export class TariffFeaturesEffects implements OnInitEffects {
       AppLogger.warn(CLASS_NAME, 'features update failed', error)();
       return TariffFeaturesActions.updateOfFeaturesFailed({ error: tariffErrorText(error) });
     },
+  });
+
+  /** Without an answer, the home screen would lack its prices until the page is loaded anew. */
+  readonly recoverFeatures$ = createEffect(() => {
+    const newLoads$ = this.actions$.pipe(ofType(TariffFeaturesActions.triggerUpdateOfFeatures));
+    return this.actions$.pipe(
+      ofType(TariffFeaturesActions.updateOfFeaturesFailed),
+      switchMap(() => this.retryQuietly(() => this.api.fetchTariffFeatures(), newLoads$)),
+      map((features) => TariffFeaturesActions.updatedTariffFeatures({ features })),
+    );
   });
 
   ngrxOnInitEffects(): Action {

@@ -7,7 +7,10 @@ import { PublicTariffAPI } from './public-tariff-api.service';
 import { TariffFeaturesEffects } from './tariff-features.effects';
 import { tariffFeaturesFeature } from './tariff-features.slice';
 
-it('asks at the start what the account may see, and hides all of it when nobody answers', () => {
+afterEach(() => vi.useRealTimers());
+
+it('asks at the start what the account may see, and hides all of it while nobody answers', () => {
+  vi.useFakeTimers();
   TestBed.configureTestingModule({
     providers: [
       provideTestBackend(),
@@ -29,4 +32,7 @@ it('asks at the start what the account may see, and hides all of it when nobody 
   tariffs.updateFeatures();
   answer().flush(null, { status: 500, statusText: 'Broken' });
   expect(prices).toEqual([true, false]);
+  vi.advanceTimersByTime(15_000);
+  answer().flush({ canAccessEnergyPrices: true });
+  expect(prices).toEqual([true, false, true]);
 });

@@ -1,11 +1,10 @@
-import { formatFigure } from '../../base/format-number';
-import { Currency, formatCurrency, formatUnitLabel } from '../data/figures';
+import { Currency, formatConsumption, formatCurrency } from '../data/figures';
 
 const plus = (rounded: number): string => (rounded > 0 ? '+' : '');
 
 export function consumptionChange(change: number, unit: string | undefined): string {
   const whole = Math.round(change);
-  return `${plus(whole)}${formatFigure(whole)} ${formatUnitLabel(unit, { singularUnit: Math.abs(whole) === 1 })}`;
+  return plus(whole) + formatConsumption(whole, unit);
 }
 
 export const costChange = (cents: number, currency: Currency): string =>

@@ -1,5 +1,5 @@
 import { HomeCurrency, homeCurrency } from '../../base/currency';
-import { Digits, formatToAvoidMinusZero } from '../../base/format-number';
+import { Digits, formatFigure, formatToAvoidMinusZero } from '../../base/format-number';
 import { LANGUAGE_LOCALES, Language, languageFromPath } from '../../base/languages';
 import { celsiusToFahrenheit, homeTemperatureUnit } from '../../base/temperature/temperature';
 
@@ -30,6 +30,10 @@ export function formatUnitLabel(unit: string | null | undefined, options: UnitLa
   if (unit === 'm3') return `${space}m³`;
   return space + (options.singularUnit ? $localize`:Of consumption|:Unit` : $localize`:Of consumption|:Units`);
 }
+
+/** "120.5 kWh", "1 Unit". */
+export const formatConsumption = (amount: number, unit: string | undefined): string =>
+  `${formatFigure(amount)} ${formatUnitLabel(unit, { singularUnit: Math.abs(amount) === 1 })}`;
 
 export const inHomeUnit = (celsius: number): number =>
   homeTemperatureUnit() === 'fahrenheit' ? celsiusToFahrenheit(celsius) : celsius;

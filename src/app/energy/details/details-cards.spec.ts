@@ -6,7 +6,7 @@ import { currencyOf } from '../data/figures';
 import { VlyDetailsComparisonCardComponent } from './comparison/vly-details-comparison-card.component';
 import { HeatingInsightsCardsComponent } from './insights/heating-insights-cards.component';
 import { RoomBreakdownCardV2Component } from './rooms/room-breakdown-card-v2.component';
-import { TrendChipComponent } from './trend-chip.component';
+import { TrendChipComponent } from '../cards/trend-chip.component';
 
 const trackEvent = vi.fn();
 const textOf = (element: Element) => element.textContent.replace(/\s+/g, ' ').trim();
@@ -38,6 +38,15 @@ test.each([
   ['SIMILAR', false, 'neutral'],
 ])('the chip of %s, where more is better: %s, is %s', (trend, moreIsBetter, mood) => {
   expect(show(TrendChipComponent, { data: { value: 5, trend }, moreIsBetter }).host.className).toBe(mood);
+});
+
+test('the chip writes its percentage as the language does', () => {
+  const page = location.pathname;
+  history.replaceState(null, '', '/de/main/home');
+  expect(
+    show(TrendChipComponent, { data: { value: 7.5, trend: 'SIMILAR' }, showPercentage: true }).texts('span'),
+  ).toEqual(['7,5 %']);
+  history.replaceState(null, '', page);
 });
 
 test.each([

@@ -1,17 +1,12 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { VlyDetailsComponent } from './vly-details.component';
 
 @Component({
   selector: 'app-vly-details-lifecycle',
   imports: [VlyDetailsComponent],
-  template: '<ng-template #panel><app-vly-details /></ng-template>',
+  template: '<ng-template><app-vly-details /></ng-template>',
 })
-export class VlyDetailsLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+export class VlyDetailsLifecycleComponent extends PanelLifecycleBase {
   override panelClasses = ['wide-panel'];
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
-  }
 }

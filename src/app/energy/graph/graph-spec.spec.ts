@@ -1,6 +1,6 @@
 import { Language } from '../../base/languages';
 import { ConsumptionMonth, ConsumptionType } from '../../core/energy/consumption';
-import { overviewItems } from '../cards/overview-cards/overview-items';
+import { overviewItems } from '../details/overview-cards/overview-items';
 import { currencyOf } from '../data/figures';
 import { SeriesConsumptionData } from '../data/month-series';
 import { buildSeries, getXAxisTickPositions } from './graph-series';

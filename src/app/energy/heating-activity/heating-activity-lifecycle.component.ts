@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, inject, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { injectLeave } from '../../host/navigation/leave';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
@@ -8,17 +8,13 @@ import { HeatingActivityComponent } from './heating-activity.component';
 @Component({
   selector: 'app-heating-activity-lifecycle',
   imports: [HeatingActivityComponent],
-  template: '<ng-template #panel><app-heating-activity /></ng-template>',
+  template: '<ng-template><app-heating-activity /></ng-template>',
 })
-export class HeatingActivityLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+export class HeatingActivityLifecycleComponent extends PanelLifecycleBase {
+  override readonly animateOnOpen = 'never';
   private readonly paths = inject(NavigationHelper);
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
   private readonly leave = injectLeave(() => this.paths.tendraPath());
   override panelClasses = ['wide-panel'];
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'never');
-  }
 
   override onPanelCollapseRequest(): void {
     this.leave();

@@ -1,4 +1,4 @@
-import { Component, OnInit, TemplateRef, inject, viewChild } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import { now } from '../../base/time/date-time';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { ValtryDateSelectionService } from '../data/valtry-date-selection.service';
@@ -7,10 +7,9 @@ import { ValtryPanelComponent } from './valtry-panel.component';
 @Component({
   selector: 'app-valtry-panel-lifecycle',
   imports: [ValtryPanelComponent],
-  template: `<ng-template #panel><app-valtry-panel /></ng-template>`,
+  template: `<ng-template><app-valtry-panel /></ng-template>`,
 })
 export class ValtryPanelLifecycleComponent extends PanelLifecycleBase implements OnInit {
-  private readonly template = viewChild.required<TemplateRef<unknown>>('panel');
   private readonly selection = inject(ValtryDateSelectionService);
   override panelClasses = ['wide-panel'];
 
@@ -19,6 +18,5 @@ export class ValtryPanelLifecycleComponent extends PanelLifecycleBase implements
     const navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
     if (!String(navigation?.previousNavigation?.finalUrl).includes('/home/valtry/'))
       this.selection.currentMonth.set(now());
-    this.openOnce(this.template(), 'query');
   }
 }

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, computed, inject, viewChild } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { keyedLoader } from '../../base/keyed-loader';
 import { formattedDate } from '../../base/time/format-date';
@@ -33,12 +33,11 @@ import { TotalSavingsCardComponent } from './total-savings-card.component';
   templateUrl: './energy-savings-report.component.html',
   styleUrl: './energy-savings-report.component.css',
 })
-export class EnergySavingsReportComponent extends PanelLifecycleBase implements AfterViewInit {
+export class EnergySavingsReportComponent extends PanelLifecycleBase {
   protected readonly esr = inject(EsrService);
   private readonly paths = inject(NavigationHelper);
   private readonly analytics = analyticsScope('esr');
   private readonly leave = injectLeave(() => this.paths.valtryMainPath());
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
 
   override panelClasses = ['wide-panel'];
   protected readonly showDateSlider = !!this.route.snapshot.data['showDateSlider'];
@@ -50,8 +49,8 @@ export class EnergySavingsReportComponent extends PanelLifecycleBase implements 
   });
   protected readonly isLoading = computed(() => this.report.status() !== 'ready');
 
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
     this.analytics.shown();
   }
 

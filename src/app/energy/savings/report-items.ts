@@ -1,4 +1,4 @@
-import { formatFigure } from '../../base/format-number';
+import { formatFigure, formatPercent } from '../../base/format-number';
 import { roundToDecimals } from '../../base/values';
 import { inHomeUnit } from '../data/figures';
 import { EnergySavingsReport, Saving } from './energy-savings-report';
@@ -31,7 +31,7 @@ export function reportRows(report?: EnergySavingsReport): { item: ReportListItem
   const row = (saving: Saving | undefined, value: string | undefined, item: ReportListItem) =>
     report && !saving
       ? []
-      : [{ item, value, saved: saving?.savingsInPercent ? `${figure(saving.savingsInPercent)}%` : undefined }];
+      : [{ item, value, saved: saving?.savingsInPercent ? formatPercent(saving.savingsInPercent) : undefined }];
   return [
     ...row(smartSchedule, hours(smartSchedule), {
       iconHref: icon('smart-schedule-skill-icon'),

@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
 import { FeatureRoutes } from '../../core/features/feature-routes';
+import { heatPumpNeededGuard } from '../heat-pump-needed.guard';
 
 const settingsRoutes = lazy(async () => (await import('./settings/equira-settings.routes')).equiraSettingsRoutes);
 
@@ -25,7 +26,7 @@ export function equiraRoutes(tariffEditor: Routes): FeatureRoutes {
     },
   ];
   return {
-    home: [{ path: 'equira/hp', children: FeatureEquiraHpRoutes }],
+    home: [{ path: 'equira/hp', canActivate: [heatPumpNeededGuard], children: FeatureEquiraHpRoutes }],
     settings: [{ path: 'skills/equira-hp', loadChildren: settings(true) }],
     webView: [
       {

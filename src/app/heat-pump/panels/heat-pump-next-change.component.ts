@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { formatTemperatureValue } from '../../base/temperature/temperature-text';
 import { isToday } from '../../base/time/date-time';
 import { HeatPumpSetpoint } from '../../core/heat-pump/heat-pump-schedule';
@@ -15,6 +15,8 @@ export function nextBlockValue(setpoint: HeatPumpSetpoint | null | undefined): s
 /** What a schedule of the heat pump does next, and when. */
 @Component({
   selector: 'app-heat-pump-next-change',
+  // At midnight "on Mar 16" becomes today, while the inputs stay as they are.
+  changeDetection: ChangeDetectionStrategy.Eager,
   imports: [DayDatePipe],
   template: `
     @if (nextBlockValue() && nextTimeBlockStart(); as start) {

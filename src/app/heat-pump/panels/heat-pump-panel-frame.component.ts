@@ -6,6 +6,7 @@ import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { RoomColorService } from '../../ui-kit/colors/room-color.service';
+import { OpacityStateDirective } from '../../ui-kit/floating/opacity-state.directive';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
@@ -17,6 +18,7 @@ import { HeatPumpPanelService } from './heat-pump-panel.service';
   imports: [
     ButtonComponent,
     ControlPanelFrameComponent,
+    OpacityStateDirective,
     PanelHeaderComponent,
     PillPictureComponent,
     SvgSymbolDirective,

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { NavigationExtras, RouterOutlet } from '@angular/router';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 
@@ -6,15 +6,10 @@ import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 @Component({
   selector: 'app-heat-pump-panel-lifecycle',
   imports: [RouterOutlet],
-  template: '<ng-template #overlayTemplate><router-outlet (activate)="page = $event" /></ng-template>',
+  template: '<ng-template><router-outlet (activate)="page = $event" /></ng-template>',
 })
-export class HeatPumpPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
+export class HeatPumpPanelLifecycleComponent extends PanelLifecycleBase {
   protected page?: { askAboutChanges?(): boolean };
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.overlayTemplate(), 'query');
-  }
 
   /** Escape and a click beside the panel do not take an edited time block along unasked. */
   override onPanelCollapseRequest(extras?: NavigationExtras): void {

@@ -1,6 +1,7 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
 import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
+import { heatPumpNeededGuard } from '../heat-pump-needed.guard';
 import { HeatPumpDetailsComponent } from './heat-pump-details.component';
 import { HeatPumpPanelLifecycleComponent } from './heat-pump-panel-lifecycle.component';
 
@@ -9,6 +10,7 @@ export const FeatureHeatPumpRoutes: Routes = [
     path: ':type',
     // Any other type would open an empty panel that a phone cannot close.
     canMatch: [(_route, [type]) => /^(HEATING|HOT_WATER|COOLING)$/i.test(type?.path)],
+    canActivate: [heatPumpNeededGuard],
     component: HeatPumpPanelLifecycleComponent,
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'manual-control' },

@@ -3,6 +3,7 @@ import { CanActivateFn, Routes } from '@angular/router';
 import { map, of, switchMap, take } from 'rxjs';
 import { HomeFacade } from '../../core/home/home.facade';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { heatPumpNeededGuard } from '../heat-pump-needed.guard';
 import { HeatPumpSettingsComponent } from './heat-pump-settings.component';
 import { HeatPumpSettingsService } from './heat-pump-settings.service';
 import { HeatingOptimizationComponent } from './heating-optimization.component';
@@ -20,6 +21,10 @@ const HeatingCurveAvailableGuard: CanActivateFn = (_route, { url }) => {
 };
 
 export const FeatureHeatPumpSettingsRoutes: Routes = [
-  { path: '', component: HeatPumpSettingsComponent },
-  { path: 'heating-optimization', canActivate: [HeatingCurveAvailableGuard], component: HeatingOptimizationComponent },
+  { path: '', canActivate: [heatPumpNeededGuard], component: HeatPumpSettingsComponent },
+  {
+    path: 'heating-optimization',
+    canActivate: [heatPumpNeededGuard, HeatingCurveAvailableGuard],
+    component: HeatingOptimizationComponent,
+  },
 ];

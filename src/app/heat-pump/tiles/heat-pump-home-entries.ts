@@ -7,7 +7,7 @@ import { HomeNotice, HomeTile } from '../../core/home-slots/home-slots';
 import { HomeFacade } from '../../core/home/home.facade';
 import { injectLazy } from '../../core/store/inject-lazy';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { opensPanel } from '../../host/navigation/opens-panel';
 
 /** Remembered, so that the tiles are there with the first paint when the user comes back. */
 const HEAT_PUMP_API = new InjectionToken('HEAT_PUMP_API', {
@@ -28,13 +28,10 @@ function whenHeatPump(ask: (api: PublicHeatPumpApi) => Observable<boolean>): Sig
   return toSignal(holds$, { initialValue: false });
 }
 
-function opensPanel(type: () => HeatPumpThermalType): () => void {
-  const stackRouter = inject(StackRouter);
+function opensManualControl(type: () => HeatPumpThermalType): () => void {
   const paths = inject(NavigationHelper);
-  return () =>
-    void stackRouter.pushRouteIfActive([`${paths.homeHeatPumpPath(type())}/manual-control`], {
-      queryParams: { animate: true },
-    });
+  const openPanel = opensPanel(() => `${paths.homeHeatPumpPath(type())}/manual-control`);
+  return () => void openPanel();
 }
 
 export function heatingTile(): HomeTile {
@@ -45,7 +42,7 @@ export function heatingTile(): HomeTile {
     id: 'heat-pump-heating',
     visible: whenHeatPump((api) => api.isHeatingAvailable$),
     load: async () => (await import('./space-heating-widget.component')).HeatPumpSpaceHeatingWidgetComponent,
-    open: opensPanel(() => (isCooling() ? 'COOLING' : 'HEATING')),
+    open: opensManualControl(() => (isCooling() ? 'COOLING' : 'HEATING')),
   };
 }
 
@@ -53,7 +50,7 @@ export const hotWaterTile = (): HomeTile => ({
   id: 'heat-pump-hot-water',
   visible: whenHeatPump((api) => api.isHotWaterAvailable$),
   load: async () => (await import('./hot-water-widget.component')).HeatPumpHotWaterWidgetComponent,
-  open: opensPanel(() => 'HOT_WATER'),
+  open: opensManualControl(() => 'HOT_WATER'),
 });
 
 export const configuringNotice = (): HomeNotice => ({

@@ -4,6 +4,7 @@ import { AcCapabilityRules } from '../../core/zones/ac-capability-rules';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { HumidityComponent } from '../../ui-kit/temperature/humidity.component';
+import { insideTemperature } from '../inside-temperature';
 import { SensorDisplayComponent } from '../room-panel/sensor-display.component';
 import { AcRoom } from './ac-room';
 import { AcRoomUiState } from './ac-room-ui-state';
@@ -50,10 +51,7 @@ export class AcRoomDetailsStateComponent {
   protected readonly temperature = toSignal(this.temperatureInput.temperature$);
   private readonly isAtOffValue = toSignal(this.temperatureInput.isAtOffValueAsync(), { initialValue: false });
 
-  protected readonly inside = computed(() => {
-    const measured = this.room().sensorDataPoints?.insideTemperature;
-    return measured && { ...measured, precision: 0.1 };
-  });
+  protected readonly inside = computed(() => insideTemperature(this.room()));
   protected readonly hasTemperature = computed(() => {
     const { type, acCapabilities, setting } = this.room();
     return AcCapabilityRules.canSetTemperature(type, acCapabilities, setting.mode) && !!this.temperature();

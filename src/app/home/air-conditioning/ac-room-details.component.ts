@@ -1,7 +1,8 @@
-import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { combineLatest, map, take } from 'rxjs';
+import { flagWhile } from '../../base/flag-while';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { RoomFacade } from '../../core/rooms/room.facade';
@@ -111,10 +112,7 @@ export class AcRoomDetailsComponent {
 
   protected readonly isNavigatingToSmartSchedule = signal(false);
   /** Ends with the manual control that it was opened for. */
-  protected readonly displayDurationOverlay = linkedSignal<boolean, boolean>({
-    source: () => !!this.room()?.overlay,
-    computation: (hasOverlay, previous) => hasOverlay && !!previous?.value,
-  });
+  protected readonly displayDurationOverlay = flagWhile(() => !!this.room()?.overlay);
 
   constructor() {
     panelTitle(this.name);

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 
@@ -6,15 +6,11 @@ import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 @Component({
   selector: 'app-consents-lifecycle',
   imports: [RouterOutlet],
-  template: `<ng-template #panel><router-outlet /></ng-template>`,
+  template: `<ng-template><router-outlet /></ng-template>`,
 })
-export class ConsentsLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+export class ConsentsLifecycleComponent extends PanelLifecycleBase {
+  override readonly animateOnOpen = 'never';
 
   override closeOnBackdropClick = false;
   override closeOnEsc = false;
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'never');
-  }
 }

@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { AnalyticsConsentComponent } from '../../background/consent/analytics-consent/analytics-consent.component';
+import { consentNeededGuard } from './consent-needed.guard';
 import { ConsentsLifecycleComponent } from './consents-lifecycle.component';
 import { DataSharingConsentContainerComponent } from './data-sharing-consent-container.component';
 import { ServicesConsentContainerComponent } from './services-consent-container.component';
@@ -11,8 +12,8 @@ export const consentsRoutes: Routes = [
     component: ConsentsLifecycleComponent,
     children: [
       { path: 'analytics', component: AnalyticsConsentComponent },
-      { path: 'data-sharing', component: DataSharingConsentContainerComponent },
-      { path: 'services', component: ServicesConsentContainerComponent },
+      { path: 'data-sharing', canActivate: [consentNeededGuard], component: DataSharingConsentContainerComponent },
+      { path: 'services', canActivate: [consentNeededGuard], component: ServicesConsentContainerComponent },
     ],
   },
 ];

@@ -7,7 +7,7 @@ import { DEMO_TILES, DEMO_TILE_ORDER, HomeSlotEntry } from '../../core/home-slot
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { opensPanel } from '../../host/navigation/opens-panel';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
@@ -37,11 +37,11 @@ const OPENABLE_AFTER_MS = 50;
     WidgetComponent,
   ],
   templateUrl: './demo-home.component.html',
-  styleUrls: ['./demo-home.component.css', '../home-screen/tile-grid.css'],
+  styleUrls: ['../home-screen/home-page.css', './demo-home.component.css', '../home-screen/tile-grid.css'],
 })
 export class DemoHomeComponent {
-  private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
+  protected readonly open = opensPanel((path: string) => `${this.paths.homePath()}/${path}`);
   private readonly home = toSignal(inject(HomeFacade).home$);
 
   protected readonly homeName = computed(() => this.home()?.name);
@@ -61,10 +61,5 @@ export class DemoHomeComponent {
     const webView = inject(WebViewService);
     const timer = setTimeout(() => void webView.sendMessageToMobile('onAllWidgetsOpenable'), OPENABLE_AFTER_MS);
     inject(DestroyRef).onDestroy(() => clearTimeout(timer));
-  }
-
-  protected open(path: string): void {
-    const queryParams = { animate: true };
-    void this.stackRouter.pushRouteIfActive([`${this.paths.homePath()}/${path}`], { queryParams });
   }
 }

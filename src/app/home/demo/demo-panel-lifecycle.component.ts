@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
@@ -10,7 +10,7 @@ import { PanelComponent } from '../../ui-kit/panel/panel.component';
   selector: 'app-demo-panel-lifecycle',
   imports: [PanelBodyComponent, PanelComponent, PanelHeaderComponent, RouterOutlet],
   template: `
-    <ng-template #overlayTemplate>
+    <ng-template>
       <kivo-panel>
         <app-panel-header leftButton="CLOSE" (leftBtnClick)="close()" />
         <kivo-panel-body><router-outlet /></kivo-panel-body>
@@ -18,12 +18,8 @@ import { PanelComponent } from '../../ui-kit/panel/panel.component';
     </ng-template>
   `,
 })
-export class DemoPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.overlayTemplate(), 'always');
-  }
+export class DemoPanelLifecycleComponent extends PanelLifecycleBase {
+  override readonly animateOnOpen = 'always';
 
   protected close(): void {
     this.onPanelCollapseRequest();

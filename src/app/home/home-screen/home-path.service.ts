@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
 import { distinctUntilChanged, filter, map, shareReplay, startWith } from 'rxjs';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -23,7 +22,6 @@ export class HomePathService {
     distinctUntilChanged(),
     shareReplay({ bufferSize: 1, refCount: true }),
   );
-  readonly isHomePathStable = toSignal(this.isHomePathStable$, { requireSync: true });
 
   isOnHomePath(): boolean {
     return this.router.url.split('?', 1)[0].endsWith(this.paths.homePath());

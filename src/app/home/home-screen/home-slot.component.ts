@@ -1,6 +1,8 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, InjectionToken, Type, computed, effect, inject, input, signal } from '@angular/core';
+import { NEVER, catchError, defer } from 'rxjs';
 import { HomeSlotEntry } from '../../core/home-slots/home-slots';
+import { injectQuietRetry } from '../../core/refresh/second-chances';
 
 /** By the entries' ids. What was loaded once is there with the first paint when the user comes back. */
 const LOADED = new InjectionToken('LOADED_SLOTS', { factory: () => signal<Record<string, Type<unknown>>>({}) });
@@ -24,14 +26,16 @@ export class HomeSlotComponent {
   protected readonly component = computed((): Type<unknown> | undefined => this.loaded()[this.entry().id]);
 
   constructor() {
-    effect(() => {
+    const retryQuietly = injectQuietRetry();
+    effect((onCleanup) => {
       const entry = this.entry();
       if (this.component()) return;
-      entry.load().then(
-        (component) => this.loaded.update((loaded) => ({ ...loaded, [entry.id]: component })),
-        // What cannot be fetched leaves its place empty.
-        () => undefined,
-      );
+      const load$ = defer(() => entry.load());
+      // What cannot be fetched leaves its place as it is until a later try succeeds.
+      const loading = load$
+        .pipe(catchError(() => retryQuietly(() => load$, NEVER)))
+        .subscribe((component) => this.loaded.update((loaded) => ({ ...loaded, [entry.id]: component })));
+      onCleanup(() => loading.unsubscribe());
     });
   }
 }

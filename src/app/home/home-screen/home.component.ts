@@ -6,11 +6,12 @@ import { FeatureEligibilityService } from '../../core/eligibility/feature-eligib
 import { hasRoomsOrHeatPump } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HomeExtra, HomeSlotEntry, NOTICE_ORDER, TILE_ORDER } from '../../core/home-slots/home-slots';
+import { afterRoomTiles } from '../../core/rooms/after-room-tiles';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { opensPanel } from '../../host/navigation/opens-panel';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
@@ -19,7 +20,6 @@ import { AcTileComponent } from '../room-tiles/ac-tile.component';
 import { PlaceholderToolbarComponent } from '../quick-actions/placeholder-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
 import { HotWaterTileComponent } from '../room-tiles/hot-water-tile.component';
-import { afterRoomTiles } from './after-room-tiles';
 import { BannerPriorityListComponent } from './banner-priority-list.component';
 import { BannerPriorityListService } from './banner-priority-list.service';
 import { GlidingHeightComponent } from './gliding-height.component';
@@ -51,12 +51,13 @@ import { TileGridDirective } from './tile-grid.directive';
     WidgetComponent,
   ],
   templateUrl: './home.component.html',
-  styleUrls: ['./home.component.css', './tile-grid.css'],
+  styleUrls: ['./home-page.css', './home.component.css', './tile-grid.css'],
   providers: [HomeDevicesService, HomePathService, HomeStartService],
 })
 export class HomeComponent {
-  private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
+  protected readonly expandRoom = opensPanel(this.paths.homeZonePath);
+  protected readonly expandRoomOrder = opensPanel(this.paths.roomOrderPath);
 
   private readonly homes = inject(HomeFacade);
   protected readonly home = toSignal(this.homes.home$);
@@ -96,20 +97,8 @@ export class HomeComponent {
     this.roomFacade.loadAllRooms();
   }
 
-  protected expandRoom(roomId: number): void {
-    this.expand(this.paths.homeZonePath(roomId));
-  }
-
-  protected expandRoomOrder(): void {
-    this.expand(this.paths.roomOrderPath());
-  }
-
   protected extrasAt(...places: HomeExtra['id'][]): HomeExtra[] {
     return places.flatMap((place) => this.extras().filter(({ id }) => id === place));
-  }
-
-  private expand(path: string): void {
-    void this.stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } });
   }
 
   private tellHostWhenOpenable(): void {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
@@ -17,6 +17,7 @@ import { getDhwPaletteColor } from './dhw-colors';
 import { DhwNextChangeComponent } from './dhw-next-change.component';
 import { QUIET_COLORS, injectDhwPanel } from './dhw-panel';
 import { DhwInteraction, DhwSliderPillComponent } from './dhw-slider-pill.component';
+import { DhwUnreachableComponent } from './dhw-unreachable.component';
 
 /** Hot water that is heated to a chosen temperature. */
 @Component({
@@ -26,6 +27,7 @@ import { DhwInteraction, DhwSliderPillComponent } from './dhw-slider-pill.compon
     DhwActionButtonComponent,
     DhwNextChangeComponent,
     DhwSliderPillComponent,
+    DhwUnreachableComponent,
     PanelHeaderComponent,
     TemperatureDisplayComponent,
   ],
@@ -41,10 +43,11 @@ export class DhwOpenThermPanelComponent {
   private readonly panel = injectDhwPanel();
   protected readonly state = this.panel.state;
   protected readonly isLoading = this.panel.isLoading;
+  protected readonly isUnreachable = this.panel.isUnreachable;
+  protected readonly loadAgain = this.panel.loadAgain;
   protected readonly temperature = toSignal(this.temperatureInput.temperature$);
 
   private readonly isInteracting = signal(false);
-  private readonly isAdjusted = signal(false);
   private readonly save = quietSave<number>({
     delayMs: 1500,
     onPress: 'keep',
@@ -59,6 +62,8 @@ export class DhwOpenThermPanelComponent {
     this.state,
     computed(() => this.isInteracting() || this.save.waiting()),
   );
+  /** The user has moved the slider, and the home has not answered yet. */
+  private readonly isAdjusted = linkedSignal({ source: this.settledState, computation: () => false });
 
   protected readonly hasDefinedSetpoint = computed(() => {
     const uiState = this.state()?.uiState;

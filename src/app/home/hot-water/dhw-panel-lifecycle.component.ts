@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 
@@ -6,12 +6,6 @@ import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 @Component({
   selector: 'app-dhw-panel-lifecycle',
   imports: [RouterOutlet],
-  template: '<ng-template #overlayTemplate><router-outlet /></ng-template>',
+  template: '<ng-template><router-outlet /></ng-template>',
 })
-export class DhwPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.overlayTemplate(), 'query');
-  }
-}
+export class DhwPanelLifecycleComponent extends PanelLifecycleBase {}

@@ -1,6 +1,7 @@
-import { Signal, effect, inject, signal } from '@angular/core';
+import { Signal, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
+import { DomesticHotWaterAvailabilityStateService } from '../../core/hot-water/domestic-hot-water-availability-state.service';
 import { DhwState } from '../../core/hot-water/hot-water';
 import { StateColor } from '../../ui-kit/colors/state-color';
 import { TerminationTimeService } from '../manual-control/termination-time.service';
@@ -13,20 +14,18 @@ export const QUIET_COLORS: PanelColors = {
   neon: StateColor.offNeon,
 };
 
-/** Where the rings begin when a picture stands in the middle of the pill. */
-export const PILL_MIDDLE = 0.55;
-
 interface DhwPanel {
   state: Signal<DhwState | undefined>;
   isLoading: Signal<boolean>;
-  /** The last load failed. */
-  hasFailed: Signal<boolean>;
-  load(): void;
+  /** The last load failed, and there is nothing to show from an earlier one. */
+  isUnreachable: Signal<boolean>;
+  loadAgain(): void;
 }
 
 /** What both panels do: load the state, count down to its next change, and load again then. */
 export function injectDhwPanel(): DhwPanel {
   const dhwState = inject(DhwStateService);
+  const availability = inject(DomesticHotWaterAvailabilityStateService);
   const countdown = inject(TerminationTimeService);
   const state = toSignal(dhwState.dhwState$);
   const hasFailed = signal(false);
@@ -43,5 +42,14 @@ export function injectDhwPanel(): DhwPanel {
     countdown.init({ type: 'TIMER', remainingTimeInSeconds, expiry, resolvedTimestamp });
   });
   countdown.getOnTimeExpired().pipe(takeUntilDestroyed()).subscribe(load);
-  return { state, isLoading: toSignal(dhwState.isLoading$, { initialValue: false }), hasFailed, load };
+  return {
+    state,
+    isLoading: toSignal(dhwState.isLoading$, { initialValue: false }),
+    isUnreachable: computed(() => !state() && hasFailed()),
+    loadAgain: () => {
+      // The kind of hot water may have failed, too, and it decides which panel this home has.
+      availability.loadData();
+      load();
+    },
+  };
 }

@@ -1,5 +1,5 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { BehaviorSubject, NEVER, of } from 'rxjs';
+import { BehaviorSubject, NEVER } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
@@ -8,9 +8,10 @@ import { DhwRelayPanelComponent } from './dhw-relay-panel.component';
 
 const NEXT = '2025-03-15T21:00:00Z';
 const state$ = new BehaviorSubject<DhwState | undefined>(undefined);
+const isLoading$ = new BehaviorSubject(false);
 const dhw = {
   dhwState$: state$,
-  isLoading$: of(false),
+  isLoading$,
   loadDhwState: () => NEVER,
   setOff: vi.fn(),
   resumeSchedule: vi.fn(),
@@ -63,4 +64,15 @@ it('sends the last position of the switch, also when the panel closes right afte
   radio('Off').click();
   fixture.destroy();
   expect(dhw.setOff).toHaveBeenCalledTimes(1);
+});
+
+it('puts the switch back when the change is refused before the next redraw', () => {
+  open({ uiState: 'SCHEDULE_ON' });
+  dhw.setOff.mockImplementationOnce(() => [true, false].forEach((isLoading) => isLoading$.next(isLoading)));
+  radio('Off').click();
+  TestBed.tick();
+  expect(radio('Off').checked).toBe(true);
+  vi.advanceTimersByTime(300);
+  TestBed.tick();
+  expect(radio('Follow the schedule').checked).toBe(true);
 });

@@ -6,7 +6,6 @@ import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { StateColor } from '../../ui-kit/colors/state-color';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
@@ -16,6 +15,7 @@ import { DhwActionButtonComponent } from './dhw-action-button.component';
 import { DhwNextChangeComponent } from './dhw-next-change.component';
 import { QUIET_COLORS, injectDhwPanel } from './dhw-panel';
 import { DhwTogglePillComponent } from './dhw-toggle-pill.component';
+import { DhwUnreachableComponent } from './dhw-unreachable.component';
 
 const WARM: PanelColors = { top: StateColor.warm, bottom: StateColor.hot, neon: StateColor.hotNeon };
 const COLORS: Partial<Record<DhwUiState, PanelColors>> = {
@@ -29,11 +29,11 @@ const COLORS: Partial<Record<DhwUiState, PanelColors>> = {
 @Component({
   selector: 'app-dhw-relay-panel',
   imports: [
-    ButtonComponent,
     ControlPanelFrameComponent,
     DhwActionButtonComponent,
     DhwNextChangeComponent,
     DhwTogglePillComponent,
+    DhwUnreachableComponent,
     PanelHeaderComponent,
     SvgSymbolDirective,
   ],
@@ -51,7 +51,8 @@ export class DhwRelayPanelComponent {
   private readonly panel = injectDhwPanel();
   protected readonly state = this.panel.state;
   protected readonly isLoading = this.panel.isLoading;
-  protected readonly isUnreachable = computed(() => !this.state() && this.panel.hasFailed());
+  protected readonly isUnreachable = this.panel.isUnreachable;
+  protected readonly loadAgain = this.panel.loadAgain;
   private readonly uiState = computed(() => this.state()?.uiState);
   protected readonly condensed = computed(() => condensedUiState(this.uiState()));
   protected readonly isAway = computed(() => this.uiState() === 'AWAY_ON' || this.uiState() === 'AWAY_OFF');
@@ -75,14 +76,10 @@ export class DhwRelayPanelComponent {
 
   constructor() {
     // After a reload of the page the panel opens before anybody knows the kind of hot water.
+    if (!this.availability.interfaceType) this.availability.loadData();
     effect(() => {
       if (this.availability.interfaceType === 'OPENTHERM') untracked(() => this.openOtherPanel());
     });
-  }
-
-  protected loadAgain(): void {
-    this.availability.loadData();
-    this.panel.load();
   }
 
   protected openSchedule(): void {

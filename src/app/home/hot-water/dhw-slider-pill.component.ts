@@ -1,9 +1,9 @@
-import { Component, effect, inject, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { DhwState } from '../../core/hot-water/hot-water';
 import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
+import { PillPictureComponent } from '../room-control/pill-picture.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
 import { TemperatureInputService, TemperatureInputValue } from '../room-control/temperature-input.service';
-import { PILL_MIDDLE } from './dhw-panel';
 
 export interface DhwInteraction {
   isInteracting: boolean;
@@ -13,10 +13,10 @@ export interface DhwInteraction {
 /** The slider in the middle of the panel, unless holiday mode has set the temperature. */
 @Component({
   selector: 'app-dhw-slider-pill',
-  imports: [KivoIconHolidayModeComponent, TemperatureSliderV2Component],
+  imports: [KivoIconHolidayModeComponent, PillPictureComponent, TemperatureSliderV2Component],
   template: `
     @if (dhwState().uiState === 'HOLIDAY_MODE_ON') {
-      <span class="state"><kivo-icon-holiday-mode i18n-aria-label aria-label="Holiday mode" /></span>
+      <app-pill-picture><kivo-icon-holiday-mode i18n-aria-label aria-label="Holiday mode" /></app-pill-picture>
     } @else {
       <app-temperature-slider-v2
         i18n-label
@@ -36,13 +36,6 @@ export class DhwSliderPillComponent {
   readonly dhwState = input.required<DhwState>();
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that panels use
   readonly onInteraction = output<DhwInteraction>();
-
-  constructor() {
-    // Without a slider nobody else says where the rings of the panel begin.
-    effect(() => {
-      if (this.dhwState().uiState === 'HOLIDAY_MODE_ON') this.temperatureInput.position.set(PILL_MIDDLE);
-    });
-  }
 
   protected tell(isInteracting: boolean): void {
     const temperature = this.temperatureInput.getCurrentTemperatureObject();

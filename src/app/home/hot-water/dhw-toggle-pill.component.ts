@@ -1,12 +1,13 @@
 import { Component, computed, effect, inject, input, linkedSignal, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
 import { HomeFacade } from '../../core/home/home.facade';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwUiState } from '../../core/hot-water/hot-water';
 import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { PILL_MIDDLE } from '../room-control/pill-picture.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
-import { PILL_MIDDLE } from './dhw-panel';
 import { EnergySliderToggleComponent, EnergySliderToggleState } from './energy-slider-toggle.component';
 
 type PillContent = 'BOOST' | 'HOLIDAY_MODE' | 'TOGGLE';
@@ -35,7 +36,10 @@ const UPPER_HALF = 0.82;
 })
 export class DhwTogglePillComponent {
   private readonly homeState = toSignal(inject(HomeFacade).homeState$);
-  private readonly isChanging = toSignal(inject(DhwStateService).isLoading$, { initialValue: false });
+  /** A new record each time: a refusal may come before anybody has noticed that the change is on its way. */
+  private readonly change = toSignal(inject(DhwStateService).isLoading$.pipe(map((isRunning) => ({ isRunning }))), {
+    initialValue: { isRunning: false },
+  });
 
   readonly uiState = input.required<DhwUiState>();
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that panels use
@@ -48,7 +52,7 @@ export class DhwTogglePillComponent {
   );
   /** Goes back when the change fails, which the state alone does not tell. */
   protected readonly position = linkedSignal<{ uiState: DhwUiState; isChanging: boolean }, EnergySliderToggleState>({
-    source: () => ({ uiState: this.uiState(), isChanging: this.isChanging() }),
+    source: () => ({ uiState: this.uiState(), isChanging: this.change().isRunning }),
     computation: ({ uiState, isChanging }, previous) => {
       if (isChanging && previous) return previous.value;
       return uiState === 'OFF' ? EnergySliderToggleState.Off : EnergySliderToggleState.On;

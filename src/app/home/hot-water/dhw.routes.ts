@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { Routes } from '@angular/router';
 import { DomesticHotWaterAvailabilityStateService } from '../../core/hot-water/domestic-hot-water-availability-state.service';
+import { hotWaterPlaceGuard } from '../../core/hot-water/hot-water-place.guard';
 import { DhwOpenThermPanelComponent } from './dhw-opentherm-panel.component';
 import { DhwPanelLifecycleComponent } from './dhw-panel-lifecycle.component';
 import { DhwRelayPanelComponent } from './dhw-relay-panel.component';
@@ -20,6 +21,7 @@ export const FeaturePanelLifecycleDhwRoutes: Routes = [
   {
     path: '',
     component: DhwPanelLifecycleComponent,
+    canActivate: [hotWaterPlaceGuard],
     children: [
       {
         path: 'details',

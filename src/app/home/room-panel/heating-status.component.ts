@@ -6,6 +6,7 @@ import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperatur
 import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { HeatRequestIndicatorComponent } from '../../ui-kit/temperature/heat-request-indicator.component';
 import { HumidityComponent } from '../../ui-kit/temperature/humidity.component';
+import { insideTemperature } from '../inside-temperature';
 import { RoomUiStateType } from './room-ui-state';
 import { SensorDisplayComponent } from './sensor-display.component';
 
@@ -34,10 +35,7 @@ export class HeatingStatusComponent {
     return chosen && { value: chosen.value, precision: this.hasTenths() ? chosen.precision : 1 };
   });
   protected readonly isAtOffValue = toSignal(this.temperatureInput.isAtOffValueAsync(), { initialValue: false });
-  protected readonly inside = computed(() => {
-    const measured = this.room().sensorDataPoints?.insideTemperature;
-    return measured && { ...measured, precision: 0.1 };
-  });
+  protected readonly inside = computed(() => insideTemperature(this.room()));
   protected readonly showsTemperature = computed(
     () => !this.isAtOffValue() && this.roomUiState() !== 'OPEN_WINDOW' && !this.room().setting.isBoost,
   );

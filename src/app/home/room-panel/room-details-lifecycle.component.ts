@@ -1,14 +1,5 @@
-import {
-  AfterViewInit,
-  Component,
-  Injector,
-  TemplateRef,
-  afterNextRender,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
-import { distinctUntilChanged, map, switchMap, take } from 'rxjs';
+import { Component, Injector, afterNextRender, inject, signal } from '@angular/core';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { ZoneType } from '../../core/zones/zone';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
@@ -20,7 +11,7 @@ import { RoomDetailsComponent } from './room-details.component';
   selector: 'app-room-details-v2-lifecycle',
   imports: [AcRoomDetailsComponent, RoomDetailsComponent],
   template: `
-    <ng-template #overlayTemplate>
+    <ng-template>
       @if (zoneType() === 'AIR_CONDITIONING') {
         <app-ac-room-details />
       } @else if (zoneType()) {
@@ -29,31 +20,29 @@ import { RoomDetailsComponent } from './room-details.component';
     </ng-template>
   `,
 })
-export class RoomDetailsLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+export class RoomDetailsLifecycleComponent extends PanelLifecycleBase {
   private readonly rooms = inject(RoomFacade);
   private readonly ownInjector = inject(Injector);
-  private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
   protected readonly zoneType = signal<ZoneType | undefined>(undefined);
 
-  ngAfterViewInit(): void {
+  override ngAfterViewInit(): void {
     this.subscriptions['room'] = this.route.params
       .pipe(
         map(({ zoneId }) => Number(zoneId)),
         distinctUntilChanged(),
         switchMap((zoneId) =>
-          this.portalHost
-            ? this.rooms.getRoomEntityById(zoneId).pipe(
-                take(1),
-                map((entity) => entity?.room),
-              )
-            : this.rooms.getRoomById(zoneId).pipe(take(1)),
+          this.rooms.getRoomEntityById(zoneId).pipe(
+            map((entity) => entity?.room.type),
+            distinctUntilChanged(),
+          ),
         ),
       )
-      .subscribe((room) => {
-        if (!room) return this.onPanelCollapseRequest();
-        if (this.portalHost) return this.replaceContent(room.type);
-        this.zoneType.set(room.type);
-        this.openOnce(this.overlayTemplate(), 'query');
+      .subscribe((type) => {
+        // The room was deleted, perhaps while its panel was open.
+        if (!type) return this.onPanelCollapseRequest();
+        if (this.portalHost) return this.replaceContent(type);
+        this.zoneType.set(type);
+        this.openOnce();
       });
   }
 

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { flagWhile } from '../../base/flag-while';
 import { deepCopy } from '../../base/values';
 import { Room } from '../../core/rooms/room';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
@@ -93,10 +94,7 @@ export class RoomDetailsComponent {
 
   protected readonly isLoading = computed(() => this.isSaving() || this.isLeaving());
   /** Ends with the manual control that it was opened for. */
-  protected readonly openDurationOverlay = linkedSignal<boolean, boolean>({
-    source: () => !!this.currentRoomState()?.overlay,
-    computation: (hasOverlay, previous) => hasOverlay && !!previous?.value,
-  });
+  protected readonly openDurationOverlay = flagWhile(() => !!this.currentRoomState()?.overlay);
   protected readonly offline = injectOfflineDevices(this.roomId, this.roomUiState);
 
   protected readonly colors = computed(() => {

@@ -4,6 +4,7 @@ import { AcMode } from '../../core/zones/zone';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
+import { insideTemperature } from '../inside-temperature';
 import { injectRoomTile } from './room-tile';
 
 export type AcFace = 'OFFLINE' | 'OPEN_WINDOW' | 'OFF' | 'ON';
@@ -31,10 +32,7 @@ export class AcTileComponent {
     const room = this.room();
     return room && acFace(room);
   });
-  protected readonly insideTemperature = computed(() => {
-    const measured = this.room()?.sensorDataPoints?.insideTemperature;
-    return measured && { ...measured, precision: 0.1 };
-  });
+  protected readonly insideTemperature = computed(() => insideTemperature(this.room()));
   protected readonly acMode = computed(() => this.room()?.setting.mode);
   protected readonly setpointTemperature = computed(() => this.room()?.setting.temperature);
   protected readonly symbol = computed((): SymbolName | undefined => {

@@ -4,6 +4,7 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
+import { insideTemperature } from '../inside-temperature';
 import { injectRoomTile } from './room-tile';
 
 export type HeatingFace = 'NO_REMOTE_ACCESS' | 'OPEN_WINDOW' | 'HEATING_ON' | 'HEATING_OFF';
@@ -52,9 +53,6 @@ export class HeatingTileComponent {
     const room = this.room();
     return room && statusSymbol(room);
   });
-  protected readonly inside = computed(() => {
-    const measured = this.room()?.sensorDataPoints?.insideTemperature;
-    return measured && { ...measured, precision: 0.1 };
-  });
+  protected readonly inside = computed(() => insideTemperature(this.room()));
   protected readonly isHeating = computed(() => !!this.room()?.activityDataPoints?.heatingPower?.percentage);
 }

@@ -1,11 +1,12 @@
 import { Component, computed, input } from '@angular/core';
+import { ForceRepaintDirective } from '../../ui-kit/behaviours/force-repaint.directive';
 import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { injectRoomTile } from './room-tile';
 
 /** The hot water of a classic home, which counts as one of its rooms. */
 @Component({
   selector: 'app-hot-water-widget',
-  imports: [RoomTileFrameComponent],
+  imports: [ForceRepaintDirective, RoomTileFrameComponent],
   templateUrl: './hot-water-tile.component.html',
 })
 export class HotWaterTileComponent {

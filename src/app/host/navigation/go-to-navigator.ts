@@ -36,8 +36,12 @@ export class GoToNavigator {
   private readonly paths = inject(NavigationHelper);
 
   async home(extras?: NavigationExtras, closeToHome = false): Promise<boolean> {
-    if (!this.webView.isWebView) return this.router.navigate([buildHomePath()], extras);
-    if (this.webView.isHomeWebView) return this.router.navigate([buildHomePath()], { ...extras, replaceUrl: true });
+    const path = `/${buildHomePath()}`;
+    // The home screen lies below its panels, and a closed one must not come back with the next step back.
+    const isAbove = this.router.url.startsWith(`${path}/`);
+    if (this.webView.isWebView ? this.webView.isHomeWebView : isAbove)
+      return this.stackRouter.replaceRouteIfActive([path], { ...extras, replaceUrl: true });
+    if (!this.webView.isWebView) return this.router.navigate([path], extras);
     if (closeToHome) this.webView.closeAndNavigate('HOME');
     else void this.webView.closeWindow();
     return true;

@@ -1,27 +1,17 @@
 import { Location } from '@angular/common';
 import { DestroyRef, inject } from '@angular/core';
-import {
-  ActivatedRouteSnapshot,
-  NavigationCancel,
-  NavigationEnd,
-  NavigationError,
-  NavigationSkipped,
-  Route,
-  Router,
-} from '@angular/router';
-import { filter, merge, take, timer } from 'rxjs';
+import { ActivatedRouteSnapshot, Route, Router } from '@angular/router';
+import { merge, take, timer } from 'rxjs';
 import { WebViewService } from '../bridge/web-view.service';
 import { NavigationHelper } from './navigation-helper';
+import { historyPosition, navigationEnds } from './pages-behind';
 import { StackRouter } from './stack-router.service';
 import { settingsRootEntry } from './stack-state';
 
-const NAVIGATION_ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
 /** A way back that starts no navigation, such as closing the web view, may be tried again after this time. */
 const RETRY_MS = 1000;
 
-/** The router numbers the entries that it adds to the history, also across reloads. */
-export const hasPageBehind = (location: Location): boolean =>
-  !!(location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId;
+export const hasPageBehind = (location: Location): boolean => historyPosition(location) > 0;
 
 /**
  * Gives a function that leaves the current page. With stacks it pops the page. Without them it opens the page that `to`
@@ -46,8 +36,7 @@ export function injectLeave(to?: () => string | undefined): () => void {
   return () => {
     if (isLeaving || owner.destroyed) return;
     isLeaving = true;
-    const ends = router.events.pipe(filter((event) => NAVIGATION_ENDS.some((end) => event instanceof end)));
-    merge(ends, timer(RETRY_MS))
+    merge(navigationEnds(router), timer(RETRY_MS))
       .pipe(take(1))
       .subscribe(() => (isLeaving = false));
 

@@ -2,6 +2,7 @@ import { InjectionToken, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { NEVER } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { PagesBehind } from './pages-behind';
 import type { StackContext, StackEntry, StackRouterTab } from './stack-state';
 import type { TabStackRouter } from './tab-stack-router.service';
 
@@ -41,7 +42,9 @@ export interface StackRouter extends Omit<TabStackRouter, NeedsStacks | 'active'
 /** In a browser there are no stacks: the router opens pages, and the browser's history leads back. */
 function plainRouter(): StackRouter {
   const router = inject(Router);
-  const open = (...[commands, extras]: StackEntry) => router.navigate(commands, extras);
+  const pagesBehind = inject(PagesBehind);
+  const open = (...[commands, extras]: StackEntry) =>
+    extras?.replaceUrl ? pagesBehind.replaceOpenPage(commands, extras) : router.navigate(commands, extras);
   const openLast = (entries: readonly StackEntry[]) => open(...entries[entries.length - 1]);
   const redirect = (...[commands, extras]: StackEntry) => router.createUrlTree(commands, extras);
   const back = async () => {

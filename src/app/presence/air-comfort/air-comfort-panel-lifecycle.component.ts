@@ -1,4 +1,4 @@
-import { Component, OnInit, TemplateRef, inject, viewChild } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { take } from 'rxjs';
 import { homeHasSorvoOrFreeFeatures } from '../../core/skills/home-skills';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
@@ -9,17 +9,16 @@ import { AirComfortDetailsComponent } from './air-comfort-details.component';
 @Component({
   selector: 'app-air-comfort-panel-lifecycle',
   imports: [AirComfortDetailsComponent],
-  template: `<ng-template #airComfortTemplate><app-air-comfort-details /></ng-template>`,
+  template: `<ng-template><app-air-comfort-details /></ng-template>`,
 })
-export class AirComfortPanelLifecycleComponent extends PanelLifecycleBase implements OnInit {
-  private readonly template = viewChild.required<TemplateRef<unknown>>('airComfortTemplate');
+export class AirComfortPanelLifecycleComponent extends PanelLifecycleBase {
   private readonly isAirComfortAccessible$ = homeHasSorvoOrFreeFeatures();
   private readonly sorvo = inject(PublicSorvoService);
   override panelClasses = ['wide-panel'];
 
-  ngOnInit(): void {
+  override ngAfterViewInit(): void {
     this.subscriptions['access'] = this.isAirComfortAccessible$.pipe(take(1)).subscribe((isAccessible) => {
-      if (isAccessible) this.openOnce(this.template(), 'query');
+      if (isAccessible) this.openOnce();
       else void this.sorvo.gotoAssistRoute(true, false);
     });
   }

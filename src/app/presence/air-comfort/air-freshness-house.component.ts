@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { SvgPathFixerDirective } from '../../ui-kit/icons/svg-path-fixer.directive';
 import { AirFreshnessLevel } from './comfort';
 
 const FAIR = '#e0a52b';
@@ -10,8 +11,9 @@ const COLORS = {
 
 @Component({
   selector: 'app-air-freshness-house',
+  imports: [SvgPathFixerDirective],
   template: `
-    <svg viewBox="0 0 200 187" aria-hidden="true">
+    <svg appSvgPathFixer viewBox="0 0 200 187" aria-hidden="true">
       <linearGradient id="houseGradient" x1="0" y1="0" x2="1" y2="1">
         <stop offset="0%" [attr.stop-color]="colors().from" />
         <stop offset="100%" [attr.stop-color]="colors().to" />

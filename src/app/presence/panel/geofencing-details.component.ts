@@ -1,5 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { isChristmasPeriod } from '../../base/time/day-time-helpers';
 import { HomeFacade } from '../../core/home/home.facade';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
@@ -15,7 +16,6 @@ import { PanelStateService } from '../../ui-kit/panel/panel-state.service';
 import { PanelComponent } from '../../ui-kit/panel/panel.component';
 import { PRESENCE_LABELS } from '../presence-labels';
 import { GeofencingPresenceSwitchComponent, PresenceChoice } from './geofencing-presence-switch.component';
-import { isChristmasSeason } from './radar';
 import { UserRadarComponent } from './user-radar.component';
 
 /** Whether somebody is at home, who decided that, and where the phones are. */
@@ -60,7 +60,7 @@ export class GeofencingDetailsComponent {
   protected readonly isHolidayModeActive = computed(() => this.homeState()?.presence === 'HOLIDAY');
   protected readonly sorvoEnabled = computed(() => !!this.home()?.skills.includes('SORVO'));
   protected readonly christmasModeEnabled = computed(() => !!this.home()?.christmasModeEnabled);
-  protected readonly isChristmasModeActive = computed(() => this.christmasModeEnabled() && isChristmasSeason());
+  protected readonly isChristmasModeActive = computed(() => this.christmasModeEnabled() && isChristmasPeriod());
   protected readonly presence = computed(() => (this.homeState()?.presence === 'HOME' ? 'HOME' : 'AWAY'));
   protected readonly homePresenceLabel = computed(() => PRESENCE_LABELS[this.presence()]);
   protected readonly homePresenceLocked = computed(() => !!this.homeState()?.presenceLocked);

@@ -23,10 +23,6 @@ export interface Radar {
   nonGeoTrackingMds: MobileDevice[];
 }
 
-/** From 6 to 26 December, by the clock of this device. */
-export const isChristmasSeason = (today = new Date()): boolean =>
-  today.getMonth() === 11 && today.getDate() >= 6 && today.getDate() <= 26;
-
 /** North is up. */
 function pointOf({ atHome, distanceFromHomeInMeters = 0, bearingInDegrees = 0 }: MobileDeviceLocation) {
   if (atHome) return { x: 0, y: 4 };

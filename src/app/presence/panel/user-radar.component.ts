@@ -1,7 +1,8 @@
 import { Component, computed, input } from '@angular/core';
+import { isChristmasPeriod } from '../../base/time/day-time-helpers';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
 import { TooltipDirective } from '../../ui-kit/behaviours/tooltip.directive';
-import { arrangeOnRadar, bubbleRadius, isChristmasSeason, radarRadius, shortName } from './radar';
+import { arrangeOnRadar, bubbleRadius, radarRadius, shortName } from './radar';
 
 const picture = (name: string): string => `assets/images/user-radar/${name}.svg`;
 
@@ -33,7 +34,7 @@ export class UserRadarComponent {
   readonly mobileDevices = input.required<MobileDevice[]>();
   readonly christmasModeEnabled = input(false);
 
-  private readonly isChristmas = computed(() => this.christmasModeEnabled() && isChristmasSeason());
+  private readonly isChristmas = computed(() => this.christmasModeEnabled() && isChristmasPeriod());
   protected readonly houseIcon = computed(() => picture(this.isChristmas() ? 'christmas-home' : 'home'));
   /** The same in every language. */
   protected readonly title = 'User Radar';

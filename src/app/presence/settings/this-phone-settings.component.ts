@@ -7,10 +7,10 @@ import type { LocationPermissionState } from '../../host/bridge/host-messages';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
-import { ToggleSwitchComponent } from '../../ui-kit/buttons/toggle-switch.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
+import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 import { PermissionRefusedDialogComponent } from '../opt-in/permission-refused-dialog.component';
 import { PhoneGeofencingService } from '../opt-in/phone-geofencing.service';
 
@@ -27,7 +27,7 @@ const PERMISSION_WAIT_MS = 60_000;
     ListItemComponent,
     PermissionRefusedDialogComponent,
     SvgSymbolDirective,
-    ToggleSwitchComponent,
+    SwitchRowComponent,
   ],
   templateUrl: './this-phone-settings.component.html',
   styles: 'button { align-self: start; }',

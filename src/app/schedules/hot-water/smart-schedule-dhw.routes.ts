@@ -3,7 +3,8 @@ import { ActivatedRouteSnapshot, CanActivateFn, Routes } from '@angular/router';
 import { first, map } from 'rxjs';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-import { pathAbove } from '../redirect';
+import { hotWaterPlaceGuard } from '../../core/hot-water/hot-water-place.guard';
+import { pathAbove } from '../../host/navigation/redirect';
 import { SmartScheduleLifecycleComponent } from '../smart-schedule-lifecycle.component';
 import { SmartScheduleDhwBlockEditorComponent } from './smart-schedule-dhw-block-editor.component';
 import { SmartScheduleDhwPageComponent } from './smart-schedule-dhw-page.component';
@@ -29,6 +30,7 @@ export const SmartScheduleDhwRoutes: Routes = [
     path: 'smart-schedule',
     component: SmartScheduleLifecycleComponent,
     canActivate: [
+      hotWaterPlaceGuard,
       () => {
         const state = inject(SmartScheduleDhwStateService);
         state.reset();

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { NavigationExtras, RouterOutlet } from '@angular/router';
 import { StackEntry } from '../../host/navigation/stack-state';
 import { LastWeekPlace } from '../last-week-place.service';
-import { pathAbove } from '../redirect';
+import { pathAbove } from '../../host/navigation/redirect';
 import { SmartScheduleLifecycleComponent } from '../smart-schedule-lifecycle.component';
 
 const isRoomPage = ([[path]]: StackEntry): boolean => /\/details|\/onboarding$/.test(String(path));
@@ -12,7 +12,7 @@ const isRoomPage = ([[path]]: StackEntry): boolean => /\/details|\/onboarding$/.
   selector: 'app-smart-schedule-settings-lifecycle',
   imports: [RouterOutlet],
   providers: [LastWeekPlace],
-  template: '<ng-template #panel><router-outlet /></ng-template>',
+  template: '<ng-template><router-outlet /></ng-template>',
 })
 export class SmartScheduleSettingsLifecycleComponent extends SmartScheduleLifecycleComponent {
   override onPanelCollapseRequest(extras?: NavigationExtras): void {

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, RouterOutlet } from '@angular/router';
-import { Subject, catchError, of, startWith, switchMap } from 'rxjs';
+import { EMPTY, Subject, catchError, merge, of, startWith, switchMap } from 'rxjs';
 import { HomeFacade } from '../../core/home/home.facade';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { SkeletonListItemComponent } from '../../ui-kit/buttons/skeleton-list-item.component';
@@ -29,16 +29,20 @@ export class SmartScheduleSkillComponent {
   private readonly home = toSignal(inject(HomeFacade).home$);
 
   protected readonly retries = new Subject<void>();
+  private readonly refusals = new Subject<void>();
   /** Undefined while they load, null when they could not be loaded. */
   protected readonly rooms = toSignal(
-    this.retries.pipe(
-      startWith(undefined),
-      switchMap(() =>
-        this.skill.getSmartScheduleSkillSettings().pipe(
-          catchError(() => of(null)),
-          startWith(undefined),
+    merge(
+      this.retries.pipe(
+        startWith(undefined),
+        switchMap(() =>
+          this.skill.getSmartScheduleSkillSettings().pipe(
+            catchError(() => of(null)),
+            startWith(undefined),
+          ),
         ),
       ),
+      this.refusals.pipe(switchMap(() => this.skill.getSmartScheduleSkillSettings().pipe(catchError(() => EMPTY)))),
     ),
   );
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount || 1 }));
@@ -47,8 +51,10 @@ export class SmartScheduleSkillComponent {
   protected async open(roomId: number): Promise<void> {
     if (this.openingRoomId() === roomId) return;
     this.openingRoomId.set(roomId);
-    await this.stackRouter
+    const hasOpened = await this.stackRouter
       .pushRouteIfActive([roomId, 'details'], { relativeTo: this.route })
       .finally(() => this.openingRoomId.update((opening) => (opening === roomId ? null : opening)));
+    // A room that was deleted elsewhere leaves the list.
+    if (!hasOpened) this.refusals.next();
   }
 }

@@ -1,5 +1,6 @@
-import { Component, DestroyRef, booleanAttribute, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, DestroyRef, booleanAttribute, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { flagWhile } from '../../base/flag-while';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { CHECK_MARK_MS, ScheduleCopyBtnService } from './schedule-copy-btn.service';
 
@@ -34,10 +35,7 @@ export class SchedulePasteBtnComponent {
   readonly paste = output();
 
   protected readonly copiedBy = toSignal(inject(ScheduleCopyBtnService).lastActiveCopyBtn$);
-  protected readonly isPasted = linkedSignal<boolean, boolean>({
-    source: this.isSaving,
-    computation: (isSaving, previous) => isSaving && !!previous?.value,
-  });
+  protected readonly isPasted = flagWhile(this.isSaving);
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {

@@ -1,5 +1,6 @@
-import { Component, afterNextRender, inject } from '@angular/core';
+import { Component, DestroyRef, afterNextRender, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { ViewportFocusOutFix } from '../../base/viewport-focus-out-fix';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { TabBarContainerComponent } from './tab-bar-container.component';
@@ -19,5 +20,8 @@ export class WebViewComponent {
   constructor() {
     const webView = inject(WebViewService);
     afterNextRender(() => webView.triggerUiReady());
+    if (!webView.isOperatingSystem('IOS')) return;
+    ViewportFocusOutFix.activate();
+    inject(DestroyRef).onDestroy(() => ViewportFocusOutFix.deactivate());
   }
 }

@@ -1,11 +1,13 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
-import { map, take } from 'rxjs';
+import { map, of, switchMap, take } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AuthService } from '../../core/sign-in/auth.service';
 import { TokenStorageService } from '../../core/sign-in/token-storage.service';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { StackRouter } from '../../host/navigation/stack-router.service';
 
 /** How a page gets its token decides who may enter. */
 export const authenticationGuard: CanActivateFn = (route, state) => {
@@ -43,11 +45,22 @@ export const roomsLoadGuard: CanActivateFn = () => {
   return true;
 };
 
-/** A room opens with what is known and is brought up to date. The first load is that of `roomsLoadGuard`. */
-export const LoadAllRoomsGuard: CanActivateFn = () => {
+/**
+ * A room opens with what is known and is brought up to date. One that is unknown may have been added since the last
+ * load, or deleted. The first load is that of `roomsLoadGuard`.
+ */
+export const LoadAllRoomsGuard: CanActivateFn = ({ params }) => {
   const rooms = inject(RoomFacade);
-  rooms.hasLoadedRooms$.pipe(take(1)).subscribe((hasLoaded) => {
-    if (hasLoaded) rooms.loadAllRooms();
-  });
-  return true;
+  const stackRouter = inject(StackRouter);
+  const paths = inject(NavigationHelper);
+  const isKnown$ = rooms.getRoomEntityById(Number(params['zoneId'])).pipe(take(1), map(Boolean));
+  return rooms.hasLoadedRooms$.pipe(
+    take(1),
+    switchMap((hasLoaded) => {
+      if (!hasLoaded) return of(true);
+      const load$ = rooms.loadAllRooms();
+      return isKnown$.pipe(switchMap((isKnown) => (isKnown ? of(true) : load$.pipe(switchMap(() => isKnown$)))));
+    }),
+    map((isKnown) => isKnown || stackRouter.replaceInsideGuardAndRedirect([paths.homePath()])),
+  );
 };

@@ -5,10 +5,11 @@ import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { quietly } from '../../core/http/quietly';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
 import { SkillsFacade } from '../../core/skills/skills.facade';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { opensPanel } from '../../host/navigation/opens-panel';
 import { BannerService } from '../../ui-kit/notices/banner.service';
 import { PanelStateService } from '../../ui-kit/panel/panel-state.service';
 import { freeAccessDaysLeft } from '../promotions';
-import { injectOpenVelinoOverview } from '../velino-entries/open-velino-overview';
 import { BANNER_PARTS, isDismissalPrevented } from './banner-parts';
 
 const ENDING_DAYS = 7;
@@ -60,7 +61,7 @@ const ENDING_DAYS = 7;
 })
 export class VelinoReverseTrialBannerComponent {
   private readonly sorvo = inject(PublicSorvoService);
-  private readonly openOverview = injectOpenVelinoOverview();
+  private readonly openOverview = opensPanel(inject(NavigationHelper).velinoOverviewPath);
   protected readonly banners = inject(BannerService);
   protected readonly preventDismissal = isDismissalPrevented();
   protected readonly daysLeft = freeAccessDaysLeft();
@@ -78,7 +79,6 @@ export class VelinoReverseTrialBannerComponent {
   }
 
   protected open(): void {
-    if (this.isEnding()) void this.sorvo.gotoAssistRoute();
-    else this.openOverview();
+    void (this.isEnding() ? this.sorvo.gotoAssistRoute() : this.openOverview());
   }
 }

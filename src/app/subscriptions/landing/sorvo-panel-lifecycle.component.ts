@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { SorvoPanelComponent } from './sorvo-panel.component';
@@ -6,14 +6,13 @@ import { SorvoPanelComponent } from './sorvo-panel.component';
 @Component({
   selector: 'app-sorvo-panel-lifecycle',
   imports: [SorvoPanelComponent],
-  template: '<ng-template #overlayTemplate><app-sorvo-panel /></ng-template>',
+  template: '<ng-template><app-sorvo-panel /></ng-template>',
 })
-export class SorvoPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
+export class SorvoPanelLifecycleComponent extends PanelLifecycleBase {
   private readonly analytics = analyticsScope('zvPanel');
 
-  ngAfterViewInit(): void {
-    this.openOnce(this.overlayTemplate(), 'query');
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
     this.analytics.shown();
   }
 }

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { VelinoLandingComponent } from './velino-landing.component';
@@ -6,14 +6,13 @@ import { VelinoLandingComponent } from './velino-landing.component';
 @Component({
   selector: 'app-velino-landing-lifecycle',
   imports: [VelinoLandingComponent],
-  template: '<ng-template #overlayTemplate><app-velino-landing /></ng-template>',
+  template: '<ng-template><app-velino-landing /></ng-template>',
 })
-export class VelinoLandingLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly overlayTemplate = viewChild.required<TemplateRef<unknown>>('overlayTemplate');
+export class VelinoLandingLifecycleComponent extends PanelLifecycleBase {
   private readonly analytics = analyticsScope('velinoPanel');
 
-  ngAfterViewInit(): void {
-    this.openOnce(this.overlayTemplate(), 'query');
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
     this.analytics.shown();
   }
 }

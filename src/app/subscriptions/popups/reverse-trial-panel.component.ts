@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, contentChild, inject, input, output, viewChild } from '@angular/core';
+import { Component, contentChild, inject, input, output } from '@angular/core';
 import { HomeFacade } from '../../core/home/home.facade';
 import { assistBrand } from '../../core/skills/assist-brand';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -16,14 +16,13 @@ import { ContentButtonTextComponent } from './reverse-trial-content';
   templateUrl: './reverse-trial-panel.component.html',
   styleUrls: ['../../ui-kit/pages/centred-picture.css', './reverse-trial-panel.component.css'],
 })
-export class ReverseTrialPanelComponent extends PanelLifecycleBase implements AfterViewInit {
+export class ReverseTrialPanelComponent extends PanelLifecycleBase {
   readonly panelTitle = input.required<string>();
   readonly imgSrc = input<string>();
   readonly imgAlt = input<string>();
   readonly buttonClicked = output();
   readonly closeClicked = output();
 
-  private readonly template = viewChild.required(TemplateRef);
   protected readonly buttonText = contentChild(ContentButtonTextComponent);
   protected readonly brand = assistBrand();
 
@@ -31,10 +30,6 @@ export class ReverseTrialPanelComponent extends PanelLifecycleBase implements Af
     super();
     // A trial that has just begun or ended changes what the home may do.
     inject(HomeFacade).refreshHome();
-  }
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.template(), 'query');
   }
 
   override onPanelCollapseRequest(): void {

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, signal, viewChild } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { Step, StepSeriesComponent } from '../../ui-kit/pages/step-series.component';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { AiBackgroundRoundComponent } from '../branding/ai-background-round.component';
@@ -29,8 +29,7 @@ import { velinoOnboardingSeen } from './velino-onboarding';
     </ng-template>
   `,
 })
-export class VelinoOnboardingComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly template = viewChild.required(TemplateRef);
+export class VelinoOnboardingComponent extends PanelLifecycleBase {
   private readonly seen = velinoOnboardingSeen();
 
   protected readonly step = signal(0);
@@ -58,8 +57,8 @@ export class VelinoOnboardingComponent extends PanelLifecycleBase implements Aft
     },
   ];
 
-  ngAfterViewInit(): void {
-    this.openOnce(this.template(), 'query');
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
     // The mark is set at once: an onboarding left by the back button would else keep every other popup waiting.
     this.seen.write(true);
   }

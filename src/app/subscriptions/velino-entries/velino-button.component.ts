@@ -1,7 +1,8 @@
 import { Component, ElementRef, inject } from '@angular/core';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
+import { opensPanel } from '../../host/navigation/opens-panel';
 import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
 import { PanelAnimationService } from '../../ui-kit/panel/panel-animation.service';
-import { injectOpenVelinoOverview } from './open-velino-overview';
 
 /** The glowing ring beside the home's name. It opens the overview. */
 @Component({
@@ -27,12 +28,12 @@ import { injectOpenVelinoOverview } from './open-velino-overview';
 export class VelinoButtonComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly panelAnimation = inject(PanelAnimationService);
-  private readonly openOverview = injectOpenVelinoOverview();
+  private readonly openOverview = opensPanel(inject(NavigationHelper).velinoOverviewPath);
   protected readonly label = $localize`Velino overview`;
 
   protected expendVelinoOverview(event: Event): void {
     event.preventDefault();
     this.panelAnimation.growFrom(this.element);
-    this.openOverview();
+    void this.openOverview();
   }
 }

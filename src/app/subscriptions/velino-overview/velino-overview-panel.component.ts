@@ -1,6 +1,8 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, afterRenderEffect, computed, inject } from '@angular/core';
 import { homeHasSorvoSignal } from '../../core/skills/home-skills';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
+import { ScrollTrackerDirective } from '../../ui-kit/behaviours/scroll-tracker.directive';
+import { ScrollTrackerService } from '../../ui-kit/behaviours/scroll-tracker.service';
 import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
@@ -33,6 +35,7 @@ import { VelinoStateBannerComponent } from './velino-state-banner.component';
     PanelComponent,
     PanelHeaderComponent,
     ReverseTrialFooterComponent,
+    ScrollTrackerDirective,
     SkeletonBoneComponent,
     VelinoLogoComponent,
     VelinoStateBannerComponent,
@@ -54,6 +57,9 @@ export class VelinoOverviewPanelComponent extends PanelBaseDirective {
   constructor() {
     super();
     this.store.load();
+    const scrollTracker = inject(ScrollTrackerService);
+    // Whoever comes back from a skill finds its tile again, once the tiles are there.
+    afterRenderEffect(() => this.store.isLoading() || scrollTracker.triggerScrollById('velino-overview'));
   }
 
   protected openOffer(): void {

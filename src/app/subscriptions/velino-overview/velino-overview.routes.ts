@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { Routes } from '@angular/router';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { velinoAvailableGuard } from '../velino-available.guard';
@@ -9,13 +9,7 @@ import { VelinoOverviewPanelComponent } from './velino-overview-panel.component'
   imports: [VelinoOverviewPanelComponent],
   template: `<ng-template><app-velino-overview-panel /></ng-template>`,
 })
-class VelinoOverviewLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly template = viewChild.required(TemplateRef);
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.template(), 'query');
-  }
-}
+class VelinoOverviewLifecycleComponent extends PanelLifecycleBase {}
 
 export const FeatureVelinoOverviewRoutes: Routes = [
   { path: '', canActivate: [velinoAvailableGuard], component: VelinoOverviewLifecycleComponent },

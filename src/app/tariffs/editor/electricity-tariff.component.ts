@@ -9,7 +9,7 @@ import { EquiraHpService } from '../../core/equira/equira-hp.service';
 import { hasPageBehind, injectLeave } from '../../host/navigation/leave';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-import { pathAbove } from '../../schedules';
+import { pathAbove } from '../../host/navigation/redirect';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';

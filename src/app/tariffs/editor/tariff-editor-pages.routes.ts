@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { CanActivateFn, Routes } from '@angular/router';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-import { pathAbove } from '../../schedules';
+import { pathAbove } from '../../host/navigation/redirect';
 import { ElectricityTariffComponent } from './electricity-tariff.component';
 import { ElectricityTariffService } from './electricity-tariff.service';
 import { PriceBlockEditorComponent } from './price-block-editor.component';

@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, MonoTypeOperatorFunction, Observable, catchError, map, of } from 'rxjs';
+import { EMPTY, MonoTypeOperatorFunction, Observable, catchError, map, of, throwError } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { languageFromPath } from '../../base/languages';
 import { HomeAddress } from '../../core/home/home';
@@ -66,7 +66,13 @@ export class TariffLinkingApiService {
 
   /** Ends without a value when it fails. */
   deleteAccountLink(): Observable<unknown> {
-    return this.rest.delete('tariff', ['account', 'link']).pipe(this.reportFailure('Deleting account link'));
+    return this.rest.delete('tariff', ['account', 'link']).pipe(
+      // An earlier attempt has deleted the link, and its answer was lost.
+      catchError((error: unknown) =>
+        (error as HttpErrorResponse).status === 404 ? of(null) : throwError(() => error),
+      ),
+      this.reportFailure('Deleting account link'),
+    );
   }
 
   private reportFailure(operation: string): MonoTypeOperatorFunction<unknown> {

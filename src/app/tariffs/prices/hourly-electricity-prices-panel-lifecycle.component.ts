@@ -1,4 +1,4 @@
-import { Component, OnInit, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
 import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
@@ -9,7 +9,7 @@ import { HourlyPriceGraphComponent } from './hourly/hourly-price-graph.component
   selector: 'app-hourly-electricity-prices-panel-lifecycle',
   imports: [HourlyPriceGraphComponent, SettingsPageComponent, SevenDayForecastComponent],
   template: `
-    <ng-template #hourlyPricesTemplate>
+    <ng-template>
       <app-settings-page
         leftButton="CLOSE"
         [titleText]="title"
@@ -21,17 +21,12 @@ import { HourlyPriceGraphComponent } from './hourly/hourly-price-graph.component
     </ng-template>
   `,
 })
-export class HourlyElectricityPricesPanelLifecycleComponent extends PanelLifecycleBase implements OnInit {
-  private readonly template = viewChild.required<TemplateRef<unknown>>('hourlyPricesTemplate');
+export class HourlyElectricityPricesPanelLifecycleComponent extends PanelLifecycleBase {
   protected readonly title = $localize`Electricity price`;
   override panelClasses = ['wide-panel'];
 
   constructor() {
     super();
     panelTitle(() => this.title);
-  }
-
-  ngOnInit(): void {
-    this.openOnce(this.template(), 'query');
   }
 }

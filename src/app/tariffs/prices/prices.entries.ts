@@ -5,18 +5,16 @@ import { whenHome } from '../../core/home/when-home';
 import { HomeNotice, HomeTile } from '../../core/home-slots/home-slots';
 import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { opensPanel } from '../../host/navigation/opens-panel';
 
 export function hourlyPricesTile(): HomeTile & HomeNotice {
   const canAccess = toSignal(inject(PublicTariffAPI).canAccessElectricityPrices$);
   const fitsHome = whenHome((home) => PublicTariffAPI.isTariffAvailableInHomeCountry(home));
-  const stackRouter = inject(StackRouter);
-  const path = inject(NavigationHelper).tariffHourlyPricesPath();
   return {
     id: 'hourly-prices',
     visible: computed(() => !!canAccess() && fitsHome()),
     load: async () => (await import('./hourly-prices-widget.component')).HourlyPricesWidgetComponent,
-    open: () => void stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } }),
+    open: opensPanel(inject(NavigationHelper).tariffHourlyPricesPath),
   };
 }
 

@@ -5,7 +5,7 @@ import { whenHome } from '../../core/home/when-home';
 import { HomeNotice } from '../../core/home-slots/home-slots';
 import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { opensPanel } from '../../host/navigation/opens-panel';
 
 /** Only for a home without rooms. The others find their readings in Valtry. */
 export function energyReadingsTile(): HomeNotice {
@@ -13,13 +13,11 @@ export function energyReadingsTile(): HomeNotice {
   const fitsHome = whenHome(
     (home) => !hasRoomsOrHeatPump(home) && PublicTariffAPI.isTariffAvailableInHomeCountry(home),
   );
-  const stackRouter = inject(StackRouter);
-  const path = inject(NavigationHelper).energyReadingsPath();
   return {
     id: 'energy-readings',
     visible: computed(() => !!canAccess() && fitsHome()),
     span: signal(1),
     load: async () => (await import('./panel/energy-readings-widget.component')).EnergyReadingsWidgetComponent,
-    open: () => void stackRouter.pushRouteIfActive([path], { queryParams: { animate: true } }),
+    open: opensPanel(inject(NavigationHelper).energyReadingsPath),
   };
 }

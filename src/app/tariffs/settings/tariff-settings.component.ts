@@ -35,6 +35,7 @@ import { DeleteAccountLinkDialogComponent } from './delete-account-link-dialog.c
       font: var(--kvd-text-title-2);
       letter-spacing: -0.02em;
       overflow-wrap: anywhere;
+      hyphens: auto;
     }
   `,
 })

@@ -29,7 +29,7 @@ const RETURN_MS = 50;
   selector: 'app-calendar-overlay',
   imports: [MonthPickerComponent, SvgSymbolDirective],
   templateUrl: './calendar-overlay.component.html',
-  styleUrl: './calendar-overlay.component.css',
+  styleUrls: ['./step-button.css', './calendar-overlay.component.css'],
   host: { role: 'dialog', 'aria-label': $localize`Calendar`, '[class.compact]': 'compact()' },
 })
 export class CalendarOverlayComponent {

@@ -14,7 +14,7 @@ import { SliderBarComponent } from './slider-bar.component';
   selector: 'app-date-slider',
   imports: [DatePickerDirective, FormattedDatePipe, SliderBarComponent, SliderBarItemComponent, SvgSymbolDirective],
   templateUrl: './date-slider.component.html',
-  styleUrl: './date-slider.component.css',
+  styleUrls: ['./step-button.css', './date-slider.component.css'],
   host: { '[class.disabled]': 'disabled()', '[class.has-weekday]': 'format() === "weekday"' },
 })
 export class DateSliderComponent {

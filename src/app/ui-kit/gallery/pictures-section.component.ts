@@ -6,17 +6,7 @@ import { ColorPalette } from '../colors/color-palette';
 import { ColoredRoomType, RoomColorService, RoomColorState } from '../colors/room-color.service';
 import { StateColor } from '../colors/state-color';
 import { TileColorsDirective } from '../colors/tile-colors.directive';
-import { KivoIconAiComponent } from '../icons/inline/kivo-icon-ai.component';
-import { KivoIconAirComfortMonochromeComponent } from '../icons/inline/kivo-icon-air-comfort-monochrome.component';
-import { KivoIconBoostComponent } from '../icons/inline/kivo-icon-boost.component';
-import { KivoIconDealGreenComponent } from '../icons/inline/kivo-icon-deal-green.component';
-import { KivoIconHolidayModeComponent } from '../icons/inline/kivo-icon-holiday-mode.component';
-import { KivoIconOpenWindowComponent } from '../icons/inline/kivo-icon-open-window.component';
-import { KivoIconSorvoOfferingIconComponent } from '../icons/inline/kivo-icon-sorvo-offering-icon.component';
-import { KivoIconSorvoComponent } from '../icons/inline/kivo-icon-sorvo.component';
-import { KivoIconTendraComponent } from '../icons/inline/kivo-icon-tendra.component';
-import { KivoIconValtryWidgetMonochromeComponent } from '../icons/inline/kivo-icon-valtry-widget-monochrome.component';
-import { KivoIconValtryComponent } from '../icons/inline/kivo-icon-valtry.component';
+import * as inlineIcons from '../icons/inline/all-icons';
 import { SpriteAddresses, iconsSpriteMap } from '../icons/sprite-addresses.service';
 import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
 import type { SvgSpriteFile, SymbolName } from '../icons/symbol-names';
@@ -76,19 +66,7 @@ export class PicturesSectionComponent {
   protected readonly palette = Object.entries(ColorPalette);
   protected readonly pictures = PICTURES.map((path) => `assets/images/${path}`);
   protected readonly iconSizes = [20, 24, 40, 78];
-  protected readonly icons: Type<unknown>[] = [
-    KivoIconAiComponent,
-    KivoIconBoostComponent,
-    KivoIconHolidayModeComponent,
-    KivoIconOpenWindowComponent,
-    KivoIconAirComfortMonochromeComponent,
-    KivoIconValtryWidgetMonochromeComponent,
-    KivoIconTendraComponent,
-    KivoIconSorvoComponent,
-    KivoIconSorvoOfferingIconComponent,
-    KivoIconValtryComponent,
-    KivoIconDealGreenComponent,
-  ];
+  protected readonly icons: Type<unknown>[] = Object.values(inlineIcons);
 
   protected readonly sprites = toSignal(from(this.readSprites()), { initialValue: [] });
 

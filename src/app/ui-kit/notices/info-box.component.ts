@@ -26,7 +26,7 @@ export class InfoBoxComponent implements OnInit {
   readonly checkboxChange = output<boolean>();
 
   protected readonly InfoBoxType = InfoBoxType;
-  protected readonly SpinnerType = SpinnerType;
+  protected readonly spokes = SpinnerType.Spinner;
   protected readonly checked = signal(false);
   protected readonly symbol = computed(
     (): SymbolName => ICONS[this.infoBoxType()] ?? (this.checked() ? 'checkbox-checked' : 'checkbox-unchecked'),

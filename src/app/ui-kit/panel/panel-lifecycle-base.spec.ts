@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, signal, viewChild } from '@angular/core';
+import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
@@ -11,14 +11,8 @@ import { PanelAnimationService } from './panel-animation.service';
 import { PanelLifecycleBase } from './panel-lifecycle-base';
 import { PanelStateService } from './panel-state.service';
 
-@Component({ selector: 'app-test-lifecycle', template: `<ng-template #panel>The room</ng-template>` })
-class TestLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
-  }
-}
+@Component({ selector: 'app-test-lifecycle', template: `<ng-template>The room</ng-template>` })
+class TestLifecycleComponent extends PanelLifecycleBase {}
 
 @Component({ selector: 'app-test-home', template: '' })
 class TestHomeComponent {}

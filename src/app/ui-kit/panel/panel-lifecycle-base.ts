@@ -1,7 +1,7 @@
 import { OverlayRef } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
 import { Location } from '@angular/common';
-import { Directive, Injector, OnDestroy, TemplateRef, inject, signal } from '@angular/core';
+import { AfterViewInit, Directive, Injector, OnDestroy, TemplateRef, inject, signal, viewChild } from '@angular/core';
 import { ActivatedRoute, NavigationExtras, Router } from '@angular/router';
 import { Observable, Subscription, map, take, tap } from 'rxjs';
 import { isDemo } from '../../base/start-mode';
@@ -16,12 +16,13 @@ import { PanelHostComponent, panelContents } from './panel-host.component';
 import { PanelStateService } from './panel-state.service';
 
 /**
- * Base of the route components that open a panel over the page. They draw nothing where they stand: their template
- * holds the panel's content in an `ng-template`, which they open, mostly with `openOnce`. A collapse request lets the
- * panel collapse and leaves the route; leaving the route by other ways removes the panel at once.
+ * Base of the route components that open a panel over the page. They draw nothing where they stand: their first
+ * `ng-template` is the panel's content. One whose panel has to wait overrides `ngAfterViewInit` and calls `openOnce`
+ * later. A collapse request lets the panel collapse and leaves the route; leaving the route by other ways removes the
+ * panel at once.
  */
 @Directive({ host: { '(window:resize)': 'onResize()' } })
-export abstract class PanelLifecycleBase implements OnDestroy {
+export abstract class PanelLifecycleBase implements AfterViewInit, OnDestroy {
   protected readonly route = inject(ActivatedRoute);
   protected readonly router = inject(Router);
   protected readonly animationService = inject(PanelAnimationService);
@@ -36,12 +37,15 @@ export abstract class PanelLifecycleBase implements OnDestroy {
   closeOnEsc = true;
   /** Classes of the pane: "wide-panel" for lists and charts, "horizontal-panel" for reports. */
   panelClasses: string[] = [];
+  /** "query": animated when the address says so. */
+  readonly animateOnOpen: 'query' | 'never' | 'always' = 'query';
   /** While something is being sent, neither Escape nor the backdrop closes the panel. */
   readonly busy = signal(false);
 
   protected animateOnClose?: boolean;
   protected isCloseTriggered?: boolean;
   protected readonly subscriptions: Record<string, Subscription | undefined> = {};
+  private readonly content = viewChild.required(TemplateRef);
   private pane?: OpenPane;
   private collapse?: AnimationHandle;
   private hasOpened = false;
@@ -56,14 +60,18 @@ export abstract class PanelLifecycleBase implements OnDestroy {
     return this.pane?.overlay;
   }
 
-  /** Opens the panel the first time it is called. "query": animated when the address says so. */
-  protected openOnce(template: TemplateRef<unknown>, animation: 'query' | 'never' | 'always'): void {
+  ngAfterViewInit(): void {
+    this.openOnce();
+  }
+
+  /** Opens the panel the first time it is called. */
+  protected openOnce(): void {
     if (this.hasOpened) return;
     this.hasOpened = true;
-    if (animation !== 'query') return this.openOverlay(template, animation === 'always');
+    if (this.animateOnOpen !== 'query') return this.openOverlay(this.content(), this.animateOnOpen === 'always');
     this.subscriptions['open'] = this.shouldAnimateOnOpen()
       .pipe(take(1))
-      .subscribe((animated) => this.openOverlay(template, animated));
+      .subscribe((animated) => this.openOverlay(this.content(), animated));
   }
 
   /** Also takes the query out of the visible address, so that a reload does not animate again. */

@@ -1,10 +1,10 @@
-import { AfterViewInit, Component, Provider, TemplateRef, signal, viewChild } from '@angular/core';
+import { Component, Provider, signal } from '@angular/core';
 import { ActivatedRouteSnapshot, NavigationEnd, NavigationExtras, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
 import { CanGoBackService } from '../../host/navigation/can-go-back.service';
 import { PanelLifecycleBase } from './panel-lifecycle-base';
 
-export const OUTLET = '<ng-template #panel><router-outlet /></ng-template>';
+export const OUTLET = '<ng-template><router-outlet /></ng-template>';
 
 /** No menu stands beside the pages of a panel, so each has its back button at any width. */
 export const ALWAYS_BACK: Provider = {
@@ -17,12 +17,11 @@ const hasPanelBelow = ({ firstChild: child }: ActivatedRouteSnapshot): boolean =
 
 /** Shows pages of the settings in a panel over the home screen. These may open a panel of their own on top. */
 @Component({ selector: 'app-settings-panel', imports: [RouterOutlet], providers: [ALWAYS_BACK], template: OUTLET })
-export class SettingsPanelComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+export class SettingsPanelComponent extends PanelLifecycleBase {
   override panelClasses = ['wide-panel'];
 
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
     // A panel that closes on top of this one says that none is open any more.
     this.subscriptions['stillOpen'] = this.router.events
       .pipe(filter((event) => event instanceof NavigationEnd))

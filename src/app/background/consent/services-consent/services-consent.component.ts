@@ -7,9 +7,8 @@ import { HomeService } from '../../../core/home/home.service';
 import { AnalyticsService } from '../../../host/analytics/analytics.service';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
-import { ToggleSwitchComponent } from '../../../ui-kit/buttons/toggle-switch.component';
-import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
+import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { PanelHeaderButtonType } from '../../../ui-kit/panel/panel-header-button-type';
 import { MessagePageComponent } from '../../../ui-kit/panel/message-page.component';
 
@@ -18,7 +17,7 @@ const EVENTS = 'serviceConsents';
 /** The partner's service agreement, with boiler diagnostics as its optional part. */
 @Component({
   selector: 'app-services-consent',
-  imports: [ButtonComponent, ListComponent, ListItemComponent, MessagePageComponent, ToggleSwitchComponent],
+  imports: [ButtonComponent, ListComponent, MessagePageComponent, SwitchRowComponent],
   templateUrl: './services-consent.component.html',
   styleUrl: './services-consent.component.css',
 })

@@ -88,6 +88,13 @@ it('keeps no day of another room, also when it comes late', () => {
   expect([asked(), got]).toEqual([['1/12', '2/15', '2/12'], []]);
 });
 
+it('fetches no day ahead for a room that has been left', () => {
+  const { ask, answer, asked } = setUp();
+  ask(1, 14).add(() => ask(2, 15));
+  answer('1/14');
+  expect(asked()).toEqual(['1/14', '2/15']);
+});
+
 it.each([500, {}])('tells of a preload that ends with %j, and loads its day afresh', (outcome) => {
   const { ask, answer, asked, got, showHttpErrorModal } = setUp();
   ask(1, 13);

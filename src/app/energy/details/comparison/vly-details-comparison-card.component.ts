@@ -4,7 +4,7 @@ import { DateInput, inHomeTimeZone, now } from '../../../base/time/date-time';
 import { ConsumptionComparison, ConsumptionType } from '../../../core/energy/consumption';
 import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
 import { CardComponent } from '../../../ui-kit/lists/card.component';
-import { TrendChipComponent } from '../trend-chip.component';
+import { TrendChipComponent } from '../../cards/trend-chip.component';
 import { VlyDetailsComparisonCardTextComponent } from './vly-details-comparison-card-text.component';
 
 @Component({

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { formatFigure } from '../../../base/format-number';
+import { formatPercent } from '../../../base/format-number';
 import { ConsumptionShare, ConsumptionType } from '../../../core/energy/consumption';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
@@ -86,7 +86,7 @@ export class HeatpumpSplitCardComponent {
       .map((share) => ({
         ...PURPOSES[share.type],
         percentage: share.percentage,
-        share: `${formatFigure(share.percentage, { maximumFractionDigits: 0 })}%`,
+        share: formatPercent(share.percentage, 0),
         value: valueText(share, this.type(), this.currency(), this.energyUnit()),
       })),
   );

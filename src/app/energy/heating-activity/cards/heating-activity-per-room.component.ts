@@ -1,5 +1,5 @@
-import { PercentPipe } from '@angular/common';
 import { Component, input } from '@angular/core';
+import { formatPercent } from '../../../base/format-number';
 import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
 import { CardComponent } from '../../../ui-kit/lists/card.component';
 import { ZoneHeatingActivity } from '../room-shares';
@@ -7,7 +7,7 @@ import { HeatingActivityPerRoomChartComponent } from './heating-activity-per-roo
 
 @Component({
   selector: 'app-heating-activity-per-room',
-  imports: [CardComponent, CardTitleComponent, HeatingActivityPerRoomChartComponent, PercentPipe],
+  imports: [CardComponent, CardTitleComponent, HeatingActivityPerRoomChartComponent],
   template: `
     <app-card backgroundColor="primary-lvl-0" [showShadow]="false">
       <app-card-title i18n>Activity per room</app-card-title>
@@ -20,7 +20,7 @@ import { HeatingActivityPerRoomChartComponent } from './heating-activity-per-roo
               @if (room.isAlmostZeroShare) {
                 <span class="share" i18n>Less than 1%</span>
               } @else {
-                <span class="share">{{ room.heatingShare / 100 | percent }}</span>
+                <span class="share">{{ formatPercent(room.heatingShare) }}</span>
               }
             </li>
           }
@@ -34,4 +34,5 @@ import { HeatingActivityPerRoomChartComponent } from './heating-activity-per-roo
 })
 export class HeatingActivityPerRoomComponent {
   readonly activityByZones = input.required<readonly ZoneHeatingActivity[] | null>();
+  protected readonly formatPercent = formatPercent;
 }

@@ -1,8 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { formatFigure } from '../../../base/format-number';
+import { isNumber } from '../../../base/values';
 import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
 import { CardComponent } from '../../../ui-kit/lists/card.component';
-import { TrendChipComponent } from '../../details/trend-chip.component';
+import { TrendChipComponent } from '../../cards/trend-chip.component';
 import { HeatingActivityService } from '../heating-activity.service';
 import { HeatingActivitySegment } from '../running-times';
 import { HeatingActivitySummary } from '../summary';
@@ -74,9 +76,10 @@ export class HeatingTimeAndTrendComponent {
   readonly segment = input.required<HeatingActivitySegment>();
 
   protected readonly selected = toSignal(inject(HeatingActivityService).selectedPoint$);
-  protected readonly time = computed(
-    () => this.selected()?.heatingTime ?? { hours: this.summary()?.totalHeatingTime ?? '--', minutes: 0 },
-  );
+  protected readonly time = computed(() => {
+    const { hours, minutes } = this.selected()?.heatingTime ?? { hours: this.summary()?.totalHeatingTime, minutes: 0 };
+    return { hours: isNumber(hours) ? formatFigure(hours) : '--', minutes };
+  });
   protected readonly trend = computed(() => {
     const trend = this.summary()?.trend;
     if (!trend || this.selected()) return undefined;

@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { auditTime, debounceTime, fromEvent, merge, tap } from 'rxjs';
+import { observeElementResize } from '../../../base/streams';
 import { dayDate } from '../../../ui-kit/temperature/day-date';
 import { HeatingActivityService } from '../heating-activity.service';
 import { durationText, hoursAndMinutes } from '../hours-minutes-seconds';
@@ -138,13 +139,13 @@ export class HeatingActivityChartComponent {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.update());
 
-    const resizes = new ResizeObserver(() => {
-      plot.scrollLeft = this.service.activeSegmentService.firstVisiblePointIndex * this.pitch;
-      this.scrollWidth.set(plot.scrollWidth);
-      this.placeTooltip();
-    });
-    resizes.observe(plot);
-    this.destroyRef.onDestroy(() => resizes.disconnect());
+    observeElementResize(plot)
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        plot.scrollLeft = this.service.activeSegmentService.firstVisiblePointIndex * this.pitch;
+        this.scrollWidth.set(plot.scrollWidth);
+        this.placeTooltip();
+      });
   }
 
   private keepColumnsInView(): void {

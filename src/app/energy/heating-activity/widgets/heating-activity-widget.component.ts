@@ -1,9 +1,9 @@
-import { PercentPipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { formatPercent } from '../../../base/format-number';
 import { isToday } from '../../../base/time/date-time';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
-import { StackRouter } from '../../../host/navigation/stack-router.service';
+import { opensPanel } from '../../../host/navigation/opens-panel';
 import { SkeletonBoneComponent } from '../../../ui-kit/buttons/skeleton-bone.component';
 import { CardTitleComponent } from '../../../ui-kit/lists/card-title.component';
 import { CardComponent } from '../../../ui-kit/lists/card.component';
@@ -14,7 +14,7 @@ import { hoursMinutesSeconds } from '../hours-minutes-seconds';
 /** How long the heating ran today, and which rooms heat now. It leads to the heating activity page. */
 @Component({
   selector: 'app-heating-activity-widget',
-  imports: [CardComponent, CardTitleComponent, HeatRequestIndicatorComponent, PercentPipe, SkeletonBoneComponent],
+  imports: [CardComponent, CardTitleComponent, HeatRequestIndicatorComponent, SkeletonBoneComponent],
   template: `
     <app-card isClickable [showShadow]="false" (clicked)="open()">
       <app-card-title i18n>Heating Activity</app-card-title>
@@ -34,7 +34,7 @@ import { hoursMinutesSeconds } from '../hours-minutes-seconds';
             <li>
               <span class="name">{{ room.name }}</span>
               <app-heat-request-indicator [size]="20" [powerPercentage]="room.heatingPower.percentage" />
-              <span class="share">{{ room.heatingPower.percentage / 100 | percent }}</span>
+              <span class="share">{{ formatPercent(room.heatingPower.percentage, 0) }}</span>
             </li>
           }
         </ul>
@@ -60,10 +60,10 @@ import { hoursMinutesSeconds } from '../hours-minutes-seconds';
 })
 export class HeatingActivityWidgetComponent {
   private readonly service = inject(HeatingActivityService);
-  private readonly stackRouter = inject(StackRouter);
-  private readonly paths = inject(NavigationHelper);
+  protected readonly open = opensPanel(inject(NavigationHelper).heatingActivityPath);
 
   private readonly today = toSignal(this.service.today$);
+  protected readonly formatPercent = formatPercent;
   protected readonly isLoading = toSignal(this.service.isLoadingTodayData$);
   protected readonly hasFailed = toSignal(this.service.hasTodayFailed$);
   protected readonly rooms = toSignal(this.service.zonesCurrentlyHeating$);
@@ -74,9 +74,5 @@ export class HeatingActivityWidgetComponent {
 
   constructor() {
     this.service.loadToday();
-  }
-
-  protected open(): void {
-    void this.stackRouter.pushRouteIfActive([this.paths.heatingActivityPath()], { queryParams: { animate: true } });
   }
 }

@@ -3,10 +3,11 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, catchError, filter, map, of, switchMap, take } from 'rxjs';
-import { keyedLoader } from '../../../base/keyed-loader';
+import { KeyedLoader, keyedLoader } from '../../../base/keyed-loader';
 import { formatNow } from '../../../base/time/format-date';
 import { ValtryDataApiService } from '../../../core/energy/valtry-data-api.service';
 import { HomeFacade } from '../../../core/home/home.facade';
+import { startQuietly } from '../../../core/http/quietly';
 import { injectLeave } from '../../../host/navigation/leave';
 import { discardChangesText } from '../../../ui-kit/dialog/discard-changes-text';
 import { EditForm, editForm } from '../../../ui-kit/pages/edit-form';
@@ -33,7 +34,10 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   private readonly edits = inject(UnsavedEdits);
   private readonly page = inject(DestroyRef);
   private readonly home = toSignal(inject(HomeFacade).home$);
-  private readonly loader = keyedLoader({ key: () => true, load: () => this.fetch() });
+  private readonly loader: KeyedLoader<boolean, readonly Entry[]> = keyedLoader({
+    key: () => true,
+    load: () => (this.loader.value() ? startQuietly(() => this.fetch()) : this.fetch()),
+  });
 
   /** Empty for a new entry. */
   readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
@@ -41,7 +45,9 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   readonly showGoodJob = signal(false);
   readonly isDeleting = signal(false);
   readonly isReady = computed(() => !!this.loader.value() && !!this.settings.settings());
-  readonly failed = computed(() => this.loader.status() === 'failed' || this.settings.failed());
+  readonly failed = computed(
+    () => (!this.loader.value() && this.loader.status() === 'failed') || this.settings.failed(),
+  );
   readonly entry = computed(() => this.loader.value()?.find(({ id }) => String(id) === this.id));
   readonly canSave = computed(() => this.form.canSave() && !this.isDeleting() && !!this.write(this.form.value()));
 
@@ -109,7 +115,12 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
     return request$.pipe(
       switchMap(() => this.fetch().pipe(catchError(() => of(null)))),
       map(() => true),
-      catchError(() => of(false)),
+      catchError(() => {
+        // The change may be stored although its answer was lost. Then the form tells of the entry instead of adding it
+        // once more.
+        this.loader.reload();
+        return of(false);
+      }),
     );
   }
 }

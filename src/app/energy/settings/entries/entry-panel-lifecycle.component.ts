@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, inject, linkedSignal, viewChild } from '@angular/core';
+import { Component, inject, linkedSignal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { injectLeave } from '../../../host/navigation/leave';
 import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
@@ -11,7 +11,7 @@ import { UnsavedEdits } from './unsaved-edits';
   imports: [ConfirmDialogComponent, RouterOutlet],
   providers: [UnsavedEdits],
   template: `
-    <ng-template #panel><router-outlet /></ng-template>
+    <ng-template><router-outlet /></ng-template>
     @if (displayExitConfirmationDialog()) {
       <app-confirm-dialog
         i18n-titleText
@@ -24,20 +24,15 @@ import { UnsavedEdits } from './unsaved-edits';
     }
   `,
 })
-export class EntryPanelLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+export class EntryPanelLifecycleComponent extends PanelLifecycleBase {
   private readonly edits = inject(UnsavedEdits);
   private readonly leave = injectLeave();
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
   /** The question goes when a save that was under way has stored the edits. */
   protected readonly displayExitConfirmationDialog = linkedSignal({
     source: this.edits.hasUnsavedChanges,
     computation: () => false,
   });
   override panelClasses = ['wide-panel'];
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
-  }
 
   override onPanelCollapseRequest(): void {
     if (this.edits.hasUnsavedChanges()) this.displayExitConfirmationDialog.set(true);

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { injectLeave } from '../../../host/navigation/leave';
 import { PanelLifecycleBase } from '../../../ui-kit/panel/panel-lifecycle-base';
 import { VlyWizardComponent } from './vly-wizard.component';
@@ -7,17 +7,13 @@ import { VlyWizardComponent } from './vly-wizard.component';
 @Component({
   selector: 'app-vly-wizard-lifecycle',
   imports: [VlyWizardComponent],
-  template: '<ng-template #panel><app-vly-wizard /></ng-template>',
+  template: '<ng-template><app-vly-wizard /></ng-template>',
 })
-export class VlyWizardLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
+export class VlyWizardLifecycleComponent extends PanelLifecycleBase {
+  override readonly animateOnOpen = 'never';
   private readonly leave = injectLeave();
   override closeOnBackdropClick = false;
   override panelClasses = ['wide-panel'];
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'never');
-  }
 
   override onPanelCollapseRequest(): void {
     this.leave();

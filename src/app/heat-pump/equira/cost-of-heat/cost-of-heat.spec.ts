@@ -4,6 +4,7 @@ import { toDateTime } from '../../../base/time/date-time';
 import { EquiraHpState, EquiraScheduleEntry, EquiraThermalState } from '../../../core/equira/equira';
 import { bars, calculateTicks, getStepSize, hourLabels, lineArea } from './combo-chart-parts';
 import { ensureOneHourSteps, generateZeroValueArray } from './day-series';
+import { hourValues } from './hour-values';
 import { enrichScheduleAndOptimizationsWithUIValues } from './schedule-periods';
 import { signalsOf } from './time-series';
 
@@ -74,6 +75,13 @@ it.each([
   const day = toDateTime(date);
   expect(hourLabels(day).map(({ x }) => (x - day.getTime()) / HOUR_MS)).toEqual(hours);
   expect(generateZeroValueArray(day)).toHaveLength(hours[4]);
+});
+
+it.each([
+  ['2025-03-15T22:00Z', '23:00 – 24:00'],
+  ['2025-10-26T00:00Z', '02:00 – 03:00'],
+])('names the hour that begins at %s, also when the clocks then go back', (hour, title) => {
+  expect(hourValues(Date.parse(hour), { id: 'cost', unit: 'ct', data: [] }, null, false).title).toBe(title);
 });
 
 it('offers the signals that have data, PV in kilowatts, and the outdoor temperature only with COP optimisation', () => {

@@ -1,6 +1,5 @@
-import { HOUR_MS } from '../../../base/time/home-clock';
 import { exactDecimals, formatFigure } from '../../../base/format-number';
-import { formattedDate } from '../../../base/time/format-date';
+import { hourSpanText } from '../../../base/time/home-clock';
 import { Tooltip } from '../../../ui-kit/charts/chart-spec';
 import { valueOfHour } from './day-series';
 import { ChartSeriesInput, SignalSeries } from './time-series';
@@ -14,7 +13,7 @@ export function hourValues(
   signal: SignalSeries | null,
   isCoolingView: boolean,
 ): Tooltip {
-  const end = formattedDate(hour + HOUR_MS, 'HH:mm').replace('00:00', '24:00');
+  const [start, end] = hourSpanText(hour).split(' - ');
   const costValue = isCoolingView ? undefined : valueOfHour(cost.data, hour);
   const items: Tooltip['items'][number][] = [
     { label: $localize`Cost of heat`, value: figure(costValue), unit: `${cost.unit}/kWh` },
@@ -23,5 +22,5 @@ export function hourValues(
     const { label, data, valueUnit, color } = signal;
     items.push({ label, value: figure(valueOfHour(data, hour)), unit: valueUnit, color: `rgb(${color})` });
   }
-  return { title: `${formattedDate(hour, 'HH:mm')} – ${end}`, items };
+  return { title: `${start} – ${end.replace('00:00', '24:00')}`, items };
 }

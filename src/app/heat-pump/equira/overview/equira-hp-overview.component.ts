@@ -3,7 +3,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { addDays, setHours, startOfDay } from 'date-fns';
 import { interval, map, merge } from 'rxjs';
 import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
-import { DateTime, now, toDateTime } from '../../../base/time/date-time';
+import { DateTime, toDateTime } from '../../../base/time/date-time';
+import { startOfHour } from '../../../base/time/home-clock';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { DateSliderComponent } from '../../../ui-kit/dates/date-slider.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
@@ -19,10 +20,7 @@ import { injectRelativePages } from '../settings/equira-navigation';
 const MINUTE_MS = 60_000;
 const MAX_AGE_MS = 30 * MINUTE_MS;
 
-const currentHour = (): number => {
-  const time = now();
-  return time.getTime() - (time.getTime() % MINUTE_MS) - time.getMinutes() * MINUTE_MS;
-};
+const currentHour = (): number => startOfHour(Date.now());
 
 /** The choice of circuit and day around the cost of heat. */
 @Component({

@@ -1,6 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, merge } from 'rxjs';
+import { flagWhile } from '../../../base/flag-while';
 import { HeatPumpDetails, HeatPumpHeatingDetails } from '../../../core/heat-pump/heat-pump';
 import { getHeatPumpColorState, getHeatingUiState } from '../../../core/heat-pump/heat-pump-ui-state';
 import { HeatPumpFacade } from '../../../core/heat-pump/heat-pump.facade';
@@ -76,10 +77,7 @@ export class HeatPumpHeatingComponent {
     return { heating: heatPump.heating, uiState, displayResumeButton: canResume(heatPump.heating, uiState) };
   });
   /** Ends with the manual control that it was opened for. */
-  protected readonly displayDurationOverlay = linkedSignal<boolean, boolean>({
-    source: () => !!this.heatingDetails()?.manualControlTermination,
-    computation: (isManual, previous) => isManual && !!previous?.value,
-  });
+  protected readonly displayDurationOverlay = flagWhile(() => !!this.heatingDetails()?.manualControlTermination);
   protected readonly savedState = computed(() => {
     const heating = this.panel.settled()?.heating;
     return heating && [heating.setting, heating.manualControlTermination?.projectedExpiry, heating.loadShiftingActive];

@@ -5,7 +5,7 @@ import { HeatingUiState } from '../../../core/heat-pump/heat-pump-ui-state';
 import { ManualControlDurationComponent, TerminationTimeService } from '../../../home';
 import { IconButtonComponent } from '../../../ui-kit/buttons/icon-button.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
-import { DayDatePipe } from '../../../ui-kit/temperature/day-date';
+import { DayDatePipe, unbroken } from '../../../ui-kit/temperature/day-date';
 import { HeatPumpNextChangeComponent, nextBlockValue } from '../heat-pump-next-change.component';
 
 type Line = 'MANUAL' | 'OFF' | 'ROOM_GUIDED' | 'ENERGY_SAVING' | 'SCHEDULE';
@@ -38,6 +38,7 @@ export class HeatPumpHeatingNextChangeComponent {
   readonly nextTimeBlockStart = input<string | null>();
   readonly openDurationOverlay = output();
 
+  protected readonly unbroken = unbroken;
   protected readonly countdown$ = inject(TerminationTimeService).termination$;
   protected readonly line = computed(() => heatingLine(this.uiState(), this.heatingDetails()));
   protected readonly isNevariaSync = computed(() => isNevariaSync(this.heatingDetails()));

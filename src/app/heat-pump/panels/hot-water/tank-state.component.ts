@@ -26,7 +26,19 @@ import { TemperatureDisplayComponent } from '../../../ui-kit/temperature/tempera
       }
     </app-set-point>
   `,
-  styles: ':host { display: block; margin-top: 6px; }',
+  styles: `
+    :host {
+      display: block;
+      margin-top: 6px;
+    }
+    /* Reads as the sensors of a room do: "Water now". */
+    app-sensor-display {
+      text-transform: lowercase;
+    }
+    app-sensor-display::first-letter {
+      text-transform: uppercase;
+    }
+  `,
 })
 export class HeatPumpTankStateComponent {
   readonly uiState = input.required<HotWaterUiState>();

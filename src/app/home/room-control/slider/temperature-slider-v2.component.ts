@@ -1,4 +1,6 @@
-import { Component, booleanAttribute, input } from '@angular/core';
+import { LiveAnnouncer } from '@angular/cdk/a11y';
+import { Component, DestroyRef, booleanAttribute, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { TemperatureBoundaries } from '../temperature-input.service';
 import { SliderCore } from './slider-core';
@@ -17,9 +19,22 @@ export class TemperatureSliderV2Component extends SliderCore {
   /** Nothing has been chosen yet. */
   readonly isInUnsetState = input(false);
 
-  protected readonly on = $localize`:Hot water:On`;
+  protected readonly text = computed(() =>
+    this.asSwitcher() && !this.isOff() ? $localize`:Hot water:On` : this.valueText(),
+  );
+
+  constructor() {
+    super();
+    if (this.ignoresNativeChanges) this.announceValues(inject(LiveAnnouncer));
+  }
 
   protected override createScale(boundaries: TemperatureBoundaries): SliderScale {
     return linearScale(boundaries);
+  }
+
+  /** The screen reader of Android's web view says nothing by itself while a slider moves. */
+  private announceValues(announcer: LiveAnnouncer): void {
+    this.temperature.moved$.pipe(takeUntilDestroyed()).subscribe(() => void announcer.announce(this.text()));
+    inject(DestroyRef).onDestroy(() => announcer.clear());
   }
 }

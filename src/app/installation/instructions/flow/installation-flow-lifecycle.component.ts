@@ -6,7 +6,7 @@ import { InstallationPanel } from './installation-panel';
   selector: 'app-installation-flow-lifecycle',
   imports: [InstallationFlowComponent],
   template: `
-    <ng-template #panel>
+    <ng-template>
       <!-- A link to another device takes the screens away until that device is there. -->
       @if (flow.device()) {
         <app-installation-flow [class.wait-area]="flow.isSubmitting()" />

@@ -7,7 +7,7 @@ import { InstallationPanel } from './installation-panel';
   selector: 'app-instruction-flow-lifecycle',
   imports: [InstructionFlowComponent],
   template: `
-    <ng-template #panel>
+    <ng-template>
       @if (flow.device()) {
         <app-instruction-flow />
       }

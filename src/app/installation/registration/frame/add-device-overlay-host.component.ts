@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, DestroyRef, TemplateRef, inject, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { PanelLifecycleBase } from '../../../ui-kit/panel/panel-lifecycle-base';
 import { RegistrationInfoStorageService } from '../codes/registration-info-storage.service';
@@ -8,7 +8,7 @@ import { AddDeviceNavigationService } from './add-device-navigation.service';
 @Component({
   selector: 'app-add-device-overlay-host',
   imports: [RouterOutlet],
-  template: `<ng-template #panel
+  template: `<ng-template
     ><div class="steps"><router-outlet /></div
   ></ng-template>`,
   styles: `
@@ -21,9 +21,8 @@ import { AddDeviceNavigationService } from './add-device-navigation.service';
     }
   `,
 })
-export class AddDeviceOverlayHostComponent extends PanelLifecycleBase implements AfterViewInit {
+export class AddDeviceOverlayHostComponent extends PanelLifecycleBase {
   private readonly navigation = inject(AddDeviceNavigationService);
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
 
   override closeOnBackdropClick = false;
 
@@ -31,10 +30,6 @@ export class AddDeviceOverlayHostComponent extends PanelLifecycleBase implements
     super();
     const codes = inject(RegistrationInfoStorageService);
     inject(DestroyRef).onDestroy(() => codes.forgetRemoved());
-  }
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'query');
   }
 
   /** A step that is busy disables its close button, and Escape follows that button. */

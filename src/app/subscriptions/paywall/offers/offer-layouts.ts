@@ -11,29 +11,23 @@ import { OffersBaseComponent } from './offers-base.component';
   imports: [...OFFER_CARD, OfferPricePipe],
   template: `
     <h2 i18n>Choose a plan</h2>
-    @if (yearlyOffer(); as offer) {
+    @for (plan of plans(); track plan.isYearly) {
       <app-assist-offer-card
-        [offer]="offer"
-        [offerDiscount]="savings()"
+        [offer]="plan.offer"
+        [offerDiscount]="plan.isYearly ? savings() : undefined"
         [disabled]="disabled()"
         [type]="type()"
         (onOfferSelected)="selectOffer($event)"
       >
-        <app-assist-offer-card-checkmark [isSelected]="yearlySelected()" />
-        <app-assist-offer-card-title i18n>Yearly plan</app-assist-offer-card-title>
-        <app-assist-offer-card-body i18n>{{ offer | price }} / year</app-assist-offer-card-body>
-      </app-assist-offer-card>
-    }
-    @if (monthlyOffer(); as offer) {
-      <app-assist-offer-card
-        [offer]="offer"
-        [disabled]="disabled()"
-        [type]="type()"
-        (onOfferSelected)="selectOffer($event)"
-      >
-        <app-assist-offer-card-checkmark [isSelected]="monthlySelected()" />
-        <app-assist-offer-card-title i18n>Monthly plan</app-assist-offer-card-title>
-        <app-assist-offer-card-body i18n>{{ offer | price }} / month</app-assist-offer-card-body>
+        <app-assist-offer-card-checkmark [isSelected]="plan.offer === selectedOffer()" />
+        <app-assist-offer-card-title>{{ plan.title }}</app-assist-offer-card-title>
+        <app-assist-offer-card-body>
+          @if (plan.isYearly) {
+            <ng-container i18n>{{ plan.offer | price }} / year</ng-container>
+          } @else {
+            <ng-container i18n>{{ plan.offer | price }} / month</ng-container>
+          }
+        </app-assist-offer-card-body>
       </app-assist-offer-card>
     }
   `,
@@ -48,31 +42,24 @@ export class DefaultOffersComponent extends OffersBaseComponent {
   imports: [...OFFER_CARD, OfferPricePipe],
   template: `
     <h2 i18n>Try for free. Cancel anytime.</h2>
-    @if (yearlyOffer(); as offer) {
+    @for (plan of plans(); track plan.isYearly) {
       <app-assist-offer-card
-        [offer]="offer"
-        [offerDiscount]="37"
+        [offer]="plan.offer"
+        [offerDiscount]="plan.isYearly ? 37 : undefined"
         [disabled]="disabled()"
         [type]="type()"
         (onOfferSelected)="selectOffer($event)"
       >
-        <app-assist-offer-card-checkmark [isSelected]="yearlySelected()" />
-        <app-assist-offer-card-title i18n>Yearly plan</app-assist-offer-card-title>
+        <app-assist-offer-card-checkmark [isSelected]="plan.offer === selectedOffer()" />
+        <app-assist-offer-card-title>{{ plan.title }}</app-assist-offer-card-title>
         <app-assist-offer-card-body i18n>First week free</app-assist-offer-card-body>
-        <app-assist-offer-card-subtitle i18n>then {{ offer | price: 'full' }} / year</app-assist-offer-card-subtitle>
-      </app-assist-offer-card>
-    }
-    @if (monthlyOffer(); as offer) {
-      <app-assist-offer-card
-        [offer]="offer"
-        [disabled]="disabled()"
-        [type]="type()"
-        (onOfferSelected)="selectOffer($event)"
-      >
-        <app-assist-offer-card-checkmark [isSelected]="monthlySelected()" />
-        <app-assist-offer-card-title i18n>Monthly plan</app-assist-offer-card-title>
-        <app-assist-offer-card-body i18n>First week free</app-assist-offer-card-body>
-        <app-assist-offer-card-subtitle i18n>then {{ offer | price: 'full' }} / month</app-assist-offer-card-subtitle>
+        <app-assist-offer-card-subtitle>
+          @if (plan.isYearly) {
+            <ng-container i18n>then {{ plan.offer | price: 'full' }} / year</ng-container>
+          } @else {
+            <ng-container i18n>then {{ plan.offer | price: 'full' }} / month</ng-container>
+          }
+        </app-assist-offer-card-subtitle>
       </app-assist-offer-card>
     }
   `,
@@ -85,32 +72,30 @@ export class FreeTrialOffersComponent extends OffersBaseComponent {}
   imports: [...OFFER_CARD, OfferPricePipe],
   template: `
     <h2 i18n>Your first year costs less</h2>
-    @if (yearlyOffer(); as offer) {
+    @for (plan of plans(); track plan.isYearly) {
       <app-assist-offer-card
-        [offer]="offer"
-        [offerDiscount]="discountPercentage()"
+        [offer]="plan.offer"
+        [offerDiscount]="plan.isYearly ? discountPercentage() : undefined"
         [disabled]="disabled()"
         [type]="type()"
         (onOfferSelected)="selectOffer($event)"
       >
-        <app-assist-offer-card-checkmark [isSelected]="yearlySelected()" />
-        <app-assist-offer-card-title i18n>Yearly plan</app-assist-offer-card-title>
-        <app-assist-offer-card-body i18n
-          >First year <s>{{ offer | price: 'full' }}</s> {{ offer | price }}</app-assist-offer-card-body
-        >
-        <app-assist-offer-card-subtitle i18n>then {{ offer | price: 'full' }} / year</app-assist-offer-card-subtitle>
-      </app-assist-offer-card>
-    }
-    @if (monthlyOffer(); as offer) {
-      <app-assist-offer-card
-        [offer]="offer"
-        [disabled]="disabled()"
-        [type]="type()"
-        (onOfferSelected)="selectOffer($event)"
-      >
-        <app-assist-offer-card-checkmark [isSelected]="monthlySelected()" />
-        <app-assist-offer-card-title i18n>Monthly plan</app-assist-offer-card-title>
-        <app-assist-offer-card-body i18n>{{ offer | price }} / month</app-assist-offer-card-body>
+        <app-assist-offer-card-checkmark [isSelected]="plan.offer === selectedOffer()" />
+        <app-assist-offer-card-title>{{ plan.title }}</app-assist-offer-card-title>
+        <app-assist-offer-card-body>
+          @if (plan.isYearly) {
+            <ng-container i18n
+              >First year <s>{{ plan.offer | price: 'full' }}</s> {{ plan.offer | price }}</ng-container
+            >
+          } @else {
+            <ng-container i18n>{{ plan.offer | price }} / month</ng-container>
+          }
+        </app-assist-offer-card-body>
+        @if (plan.isYearly) {
+          <app-assist-offer-card-subtitle i18n
+            >then {{ plan.offer | price: 'full' }} / year</app-assist-offer-card-subtitle
+          >
+        }
       </app-assist-offer-card>
     }
   `,

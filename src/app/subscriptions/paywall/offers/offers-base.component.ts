@@ -11,10 +11,14 @@ export class OffersBaseComponent {
   readonly type = input('sorvo');
   readonly selectedOffer = model<AssistPaywallOffer | null>(null);
 
-  protected readonly monthlyOffer = computed(() => this.offers().monthlyOffer);
   protected readonly yearlyOffer = computed(() => this.offers().yearlyOffer);
-  protected readonly monthlySelected = computed(() => this.selectedOffer() === this.monthlyOffer());
-  protected readonly yearlySelected = computed(() => this.selectedOffer() === this.yearlyOffer());
+  protected readonly plans = computed(() => {
+    const { yearlyOffer, monthlyOffer } = this.offers();
+    return [
+      ...(yearlyOffer ? [{ offer: yearlyOffer, isYearly: true, title: $localize`Yearly plan` }] : []),
+      ...(monthlyOffer ? [{ offer: monthlyOffer, isYearly: false, title: $localize`Monthly plan` }] : []),
+    ];
+  });
 
   private readonly analytics = analyticsScope('zvPaywall');
 

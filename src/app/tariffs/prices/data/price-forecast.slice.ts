@@ -13,31 +13,22 @@ export const PriceForecastActions = createActionGroup({
 interface PriceForecastState {
   sevenDayForecastPerBiddingZone: SevenDayForecastPerBiddingZone | undefined;
   isLoading: boolean;
-  hasError: boolean;
 }
 
 const initialState: PriceForecastState = {
   sevenDayForecastPerBiddingZone: undefined,
   isLoading: false,
-  hasError: false,
 };
 
 export const priceForecastFeature = createFeature({
   name: 'tariffElectricityPriceForecast',
   reducer: createReducer(
     initialState,
-    on(PriceForecastActions.loadSevenDayForecast, (state): PriceForecastState => ({
-      ...state,
-      isLoading: true,
-      hasError: false,
-    })),
+    on(PriceForecastActions.loadSevenDayForecast, (state): PriceForecastState => ({ ...state, isLoading: true })),
     on(PriceForecastActions.sevenDayForecastLoaded, (_, { sevenDayForecastPerBiddingZone }): PriceForecastState => ({
       ...initialState,
       sevenDayForecastPerBiddingZone,
     })),
-    on(PriceForecastActions.loadingSevenDayForecastFailed, (): PriceForecastState => ({
-      ...initialState,
-      hasError: true,
-    })),
+    on(PriceForecastActions.loadingSevenDayForecastFailed, () => initialState),
   ),
 });

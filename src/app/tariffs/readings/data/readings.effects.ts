@@ -14,7 +14,7 @@ function loadReadingsEffect({ interval, actions }: ReadingsSlice, className: str
   const field = PERIOD_FIELDS[interval];
   return requestEffect({
     on: [actions.loadLatest, actions.loadPeriod],
-    overruledBy: [actions.reset],
+    overruledBy: [actions.reset, actions.periodLoaded],
     call: (action) => {
       const period = periodOf(action);
       const line = period ? `fetch energy readings for ${field}: ${period}` : 'fetch latest energy readings';

@@ -23,6 +23,7 @@ abstract class EnergyReadingsFacade {
   private readonly state$: Observable<EnergyReadingsState>;
   protected readonly settled$: Observable<EnergyReadingsState>;
   private lastLoadedFrom?: EnergyReadingsState;
+  private lastRequested?: string;
 
   constructor(
     private readonly slice: ReadingsSlice,
@@ -60,12 +61,19 @@ abstract class EnergyReadingsFacade {
   }
 
   protected getPeriod$(period: string, mayLoad: (latest: string) => boolean): Observable<MeteringPointReadings[]> {
-    return this.settled$.pipe(
-      mergeMap((state) => {
-        if (!state.latest) return EMPTY;
-        const entries = state.energyReadingsPerPeriod[period];
-        if (entries) return of(entries);
-        return mayLoad(state.latest) ? this.load(this.slice.actions.loadPeriod({ period }), state) : EMPTY;
+    const { loadPeriod, periodLoaded } = this.slice.actions;
+    return this.state$.pipe(
+      mergeMap((state, index) => {
+        // Who steps on quickly does not wait for the periods on the way: the new one ends the load of the one before.
+        const isLoading = state.loadingStatus === 'LOADING';
+        const overtakes = isLoading && index === 0 && period !== this.lastRequested;
+        if (!state.latest || (isLoading && !overtakes)) return EMPTY;
+        const meteringPoints = state.energyReadingsPerPeriod[period];
+        if (meteringPoints)
+          return overtakes ? this.load(periodLoaded({ period, meteringPoints }), state) : of(meteringPoints);
+        if (!mayLoad(state.latest)) return EMPTY;
+        this.lastRequested = period;
+        return this.load(loadPeriod({ period }), state);
       }),
     );
   }

@@ -1,4 +1,4 @@
-import { Component, OnInit, TemplateRef, viewChild } from '@angular/core';
+import { Component } from '@angular/core';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { panelTitle } from '../../../ui-kit/panel/page-title.service';
 import { PanelLifecycleBase } from '../../../ui-kit/panel/panel-lifecycle-base';
@@ -8,7 +8,7 @@ import { DailyEnergyReadingsViewComponent } from '../views/daily-energy-readings
   selector: 'app-energy-readings-panel-lifecycle',
   imports: [DailyEnergyReadingsViewComponent, SettingsPageComponent],
   template: `
-    <ng-template #panel>
+    <ng-template>
       <app-settings-page
         leftButton="CLOSE"
         [titleText]="title"
@@ -19,17 +19,12 @@ import { DailyEnergyReadingsViewComponent } from '../views/daily-energy-readings
     </ng-template>
   `,
 })
-export class EnergyReadingsPanelLifecycleComponent extends PanelLifecycleBase implements OnInit {
-  private readonly template = viewChild.required<TemplateRef<unknown>>('panel');
+export class EnergyReadingsPanelLifecycleComponent extends PanelLifecycleBase {
   protected readonly title = $localize`Energy readings`;
   override panelClasses = ['wide-panel'];
 
   constructor() {
     super();
     panelTitle(() => this.title);
-  }
-
-  ngOnInit(): void {
-    this.openOnce(this.template(), 'query');
   }
 }

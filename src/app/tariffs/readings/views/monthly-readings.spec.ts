@@ -81,6 +81,18 @@ describe('the monthly readings', () => {
     expect(readings.earliestMonth()).toBe('2024-03-01');
   });
 
+  it('does not wait for the months that are passed on the way', () => {
+    const { asked, show, answer, fail } = setUp();
+    show('2025-02');
+    answer('2025-05');
+    show('2025-01');
+    expect(answer('2025-01', 99)).toContain('99 kWh');
+    show('2024-12');
+    expect(show('2025-01')).toContain('99 kWh');
+    expect(fail()).toContain('99 kWh');
+    expect(asked).toEqual([undefined, '2025-02', '2025-01', '2024-12']);
+  });
+
   it('waits while the backend has no month at all', () => {
     const { asked, show, answer } = setUp();
     show('2025-02');

@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, TemplateRef, effect, inject, viewChild } from '@angular/core';
+import { Component, effect, inject } from '@angular/core';
 import { PanelLifecycleBase } from '../../../../ui-kit/panel/panel-lifecycle-base';
 import { AddBoilerDetailsComponent } from './add-boiler-details.component';
 import { AddBoilerDetailsService } from './add-boiler-details.service';
@@ -7,20 +7,16 @@ import { AddBoilerDetailsService } from './add-boiler-details.service';
 @Component({
   selector: 'app-add-boiler-details-lifecycle',
   imports: [AddBoilerDetailsComponent],
-  template: '<ng-template #panel><app-add-boiler-details /></ng-template>',
+  template: '<ng-template><app-add-boiler-details /></ng-template>',
 })
-export class AddBoilerDetailsLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+export class AddBoilerDetailsLifecycleComponent extends PanelLifecycleBase {
+  override readonly animateOnOpen = 'never';
   private readonly flow = inject(AddBoilerDetailsService);
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
   override panelClasses = ['wide-panel'];
 
   constructor() {
     super();
     effect(() => this.busy.set(this.flow.isUpdating()));
-  }
-
-  ngAfterViewInit(): void {
-    this.openOnce(this.panel(), 'never');
   }
 
   override onPanelCollapseRequest(): void {

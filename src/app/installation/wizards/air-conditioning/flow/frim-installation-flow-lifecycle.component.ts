@@ -1,4 +1,4 @@
-import { AfterViewInit, Component, DestroyRef, TemplateRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { FrimInstallation } from '../../../../core/devices/frim-installation';
 import { WebViewService } from '../../../../host/bridge/web-view.service';
@@ -12,17 +12,17 @@ import { FrimInstallationFlowService } from './frim-installation-flow.service';
   selector: 'app-frim-installation-flow-lifecycle',
   imports: [AppRequiredDialogComponent, RouterOutlet],
   template: `
-    <ng-template #panel><router-outlet /></ng-template>
+    <ng-template><router-outlet /></ng-template>
     @if (needsPhone()) {
       <app-required-dialog (closed)="onPanelCollapseRequest()" />
     }
   `,
 })
-export class FrimInstallationFlowLifecycleComponent extends PanelLifecycleBase implements AfterViewInit {
+export class FrimInstallationFlowLifecycleComponent extends PanelLifecycleBase {
+  override readonly animateOnOpen = 'never';
   private readonly flow = inject(FrimInstallationFlowService);
   private readonly tracker = inject(FrimDatadogRumService);
   private readonly webView = inject(WebViewService);
-  private readonly panel = viewChild.required<TemplateRef<unknown>>('panel');
 
   protected readonly needsPhone = signal(false);
   override closeOnBackdropClick = false;
@@ -32,7 +32,7 @@ export class FrimInstallationFlowLifecycleComponent extends PanelLifecycleBase i
     inject(DestroyRef).onDestroy(() => this.flow.reset());
   }
 
-  ngAfterViewInit(): void {
+  override ngAfterViewInit(): void {
     this.subscriptions['data'] = this.route.data.subscribe((data) => this.start(data['installation']));
   }
 
@@ -51,6 +51,6 @@ export class FrimInstallationFlowLifecycleComponent extends PanelLifecycleBase i
     } else {
       this.flow.navigateToNativeInstallation(serialNo);
     }
-    this.openOnce(this.panel(), 'never');
+    this.openOnce();
   }
 }

@@ -1,7 +1,5 @@
-import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
-import { SameWidthContainerDirective } from './overview-cards/same-width-container.directive';
 import { VlyPanelUnitMismatchNotificationService } from './unit-mismatch-notification.service';
 
 describe('the notice of another unit', () => {
@@ -39,26 +37,4 @@ describe('the notice of another unit', () => {
     stored = text;
     expect((await openPanel(0)).shouldShowMessage(false)).toBe(true);
   });
-});
-
-it('gives the children of a container the width of the widest, also of a later one', async () => {
-  @Component({
-    imports: [SameWidthContainerDirective],
-    template: `<div appSameWidthContainer>
-      @for (width of widths(); track width) {
-        <p>{{ width }}</p>
-      }
-    </div>`,
-  })
-  class RowComponent {
-    readonly widths = signal([80, 120, 95]);
-  }
-  vi.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockImplementation(function (this: HTMLElement) {
-    return parseInt(this.style.width || this.textContent);
-  });
-  const row = TestBed.createComponent(RowComponent);
-  const widths = () => Array.from((row.nativeElement as HTMLElement).querySelectorAll('p'), ({ style }) => style.width);
-  await vi.waitFor(() => expect(widths()).toEqual(Array(3).fill('120px')));
-  row.componentInstance.widths.set([80, 120, 95, 130]);
-  await vi.waitFor(() => expect(widths()).toEqual(Array(4).fill('130px')));
 });

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { Observable, delay, filter } from 'rxjs';
 import { firstWithin } from '../../base/streams';
-import { RoomFacade } from '../../core/rooms/room.facade';
+import { RoomFacade } from './room.facade';
 
 const LONGEST_WAIT_MS = 3000;
 const TILES_PAINT_MS = 50;

@@ -1,4 +1,5 @@
 import { Component, booleanAttribute, computed, input } from '@angular/core';
+import { formatPercent } from '../../base/format-number';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 
 export interface TrendChipData {
@@ -13,7 +14,7 @@ export interface TrendChipData {
   imports: [SvgSymbolDirective],
   template: `
     <svg appSvgSymbol="trend-arrow-increase" appSvgSize="16px" aria-hidden="true" [class]="trend()"></svg>
-    <span>{{ data().value }}{{ showPercentage() ? '%' : '' }}</span>
+    <span>{{ text() }}</span>
   `,
   styleUrl: './trend-chip.component.css',
   host: { '[class]': 'hostClass()' },
@@ -23,6 +24,9 @@ export class TrendChipComponent {
   readonly showPercentage = input(false, { transform: booleanAttribute });
   readonly moreIsBetter = input(true, { transform: booleanAttribute });
 
+  protected readonly text = computed(() =>
+    this.showPercentage() ? formatPercent(Number(this.data().value)) : this.data().value,
+  );
   protected readonly trend = computed(() => this.data().trend.toLowerCase());
   protected readonly hostClass = computed(() => {
     if (this.trend() !== 'increase' && this.trend() !== 'decrease') return 'neutral';

@@ -1,12 +1,6 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, Router, UrlTree } from '@angular/router';
-import { StackRouter } from '../host/navigation/stack-router.service';
-
-/** The address of a route without its last segments. */
-export function pathAbove(route: ActivatedRouteSnapshot, levels: number): string {
-  const segments = route.pathFromRoot.flatMap(({ url }) => url.map(({ path }) => path));
-  return `/${segments.slice(0, segments.length - levels).join('/')}`;
-}
+import { StackRouter } from './stack-router.service';
 
 /** Gives a guard a function that puts another page in place of the one that is being opened. */
 export function injectRedirect(): (path: string) => UrlTree {
@@ -19,4 +13,10 @@ export function injectRedirect(): (path: string) => UrlTree {
     stackRouter.pushInsideGuardAndRedirect([path]);
     return stackRouter.popInsideGuardAndRedirect([path]);
   };
+}
+
+/** The address of a route without its last segments. */
+export function pathAbove(route: ActivatedRouteSnapshot, levels: number): string {
+  const segments = route.pathFromRoot.flatMap(({ url }) => url.map(({ path }) => path));
+  return `/${segments.slice(0, segments.length - levels).join('/')}`;
 }

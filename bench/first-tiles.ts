@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from '../e2e/phone.ts';
+import { type Figure, type Stage, median, tiles } from './stage.ts';
+
+const RUNS = 5;
+const PLACES = ['browser', 'phone'] as const;
+const MARKS = { first: 2500, second: 1300 };
+
+declare global {
+  interface Window {
+    tilesStoodAt?: number;
+  }
+}
+
+function watch(): void {
+  new MutationObserver((_, observer) => {
+    if (!document.querySelector('app-room-tile-frame')) return;
+    observer.disconnect();
+    requestAnimationFrame(() => setTimeout(() => (window.tilesStoodAt = performance.now())));
+  }).observe(document, { childList: true, subtree: true });
+}
+
+/** A phone knows itself. The simulated one would ask its server, over the slow network. */
+async function letPhoneKnowItself(page: Page): Promise<void> {
+  const session = await (await page.context().request.get('/phone/session')).text();
+  await page.addInitScript((responseText) => {
+    const answered = class {
+      readonly responseText = responseText;
+      open(): void {}
+      send(): void {}
+    };
+    Object.assign(window, { XMLHttpRequest: answered });
+  }, session);
+}
+
+async function timeUntilTiles(page: Page, place: (typeof PLACES)[number]): Promise<number> {
+  if (place === 'browser') await page.goto('/en/main/home', { waitUntil: 'commit' });
+  else {
+    await letPhoneKnowItself(page);
+    await PhonePage.open(page, '/en/web-view/home');
+  }
+  await tiles(page).first().waitFor();
+  // By then everything lies in the browser's cache.
+  await page.waitForTimeout(3000);
+  return page.evaluate(() => window.tilesStoodAt!);
+}
+
+/** How long somebody with a cheap phone waits for the rooms, over slow 4G. Each visit is a tab of its own. */
+export async function firstTiles(stage: Stage): Promise<Figure[]> {
+  const conditions = { slowdown: 4, isOverSlow4G: true };
+  const times = { browser: { first: [], second: [] }, phone: { first: [], second: [] } } as Record<
+    (typeof PLACES)[number],
+    Record<keyof typeof MARKS, number[]>
+  >;
+  for (let run = 0; run < RUNS; run++)
+    for (const place of PLACES) {
+      const { page } = await stage.visit({ ...conditions, watch });
+      times[place].first.push(await timeUntilTiles(page, place));
+      const next = await stage.openTab(page.context(), conditions);
+      await page.close();
+      times[place].second.push(await timeUntilTiles(next.page, place));
+      await next.page.context().close();
+    }
+  return PLACES.flatMap((place) =>
+    (['first', 'second'] as const).map((visit) => ({
+      what: `Room tiles over slow 4G, ${place}, ${visit} visit`,
+      value: median(times[place][visit]),
+      unit: 'ms',
+      mark: MARKS[visit],
+    })),
+  );
+}

@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test';
+import { PhonePage } from './phone.ts';
+import { type Simulator, expect, test } from './support.ts';
+
+const ROOMS = {
+  classic: /\/homes\/7(\/zones|\/zoneStates|\/zones\/\d+\/capabilities)?$/,
+  lumo: /\/homes\/8(\/rooms)?$/,
+};
+
+/** The home's addresses that were asked for, sorted, as often as they were. */
+const asked = async (simulator: Simulator, pattern: RegExp): Promise<string[]> =>
+  (await simulator.requests('GET'))
+    .map(({ path }) => path)
+    .filter((path) => pattern.test(path))
+    .sort();
+
+const tile = (page: Page) => page.locator('app-room-tile-frame').first();
+
+/** Keeps the application's code away until this is done. */
+async function beforeTheApplication(page: Page, task: () => Promise<unknown>): Promise<void> {
+  await page.route('**/main-*.js', async (route) => {
+    await task();
+    await route.continue();
+  });
+}
+
+for (const fixture of ['classic', 'lumo'] as const)
+  for (const place of ['browser', 'phone'] as const)
+    test(`asks for the ${fixture} home before the application is there, and only once, in the ${place}`, async ({
+      page,
+      simulator,
+    }) => {
+      const [everything, count] = [ROOMS[fixture], fixture === 'classic' ? 8 : 3];
+      await simulator.start({ fixture });
+      if (place === 'browser') await simulator.signIn();
+      await beforeTheApplication(page, () =>
+        expect.poll(async () => (await asked(simulator, everything)).length).toBe(count),
+      );
+      for (const _ of ['first visit', 'second visit']) {
+        await simulator.forgetRequests();
+        if (place === 'browser') await page.goto('/en/main/home');
+        else await PhonePage.open(page, '/en/web-view/home');
+        await expect(tile(page)).toBeVisible();
+        const addresses = await asked(simulator, everything);
+        expect(addresses).toEqual([...new Set(addresses)]);
+      }
+    });
+
+test('shows no temperature that has grown old while the application was on its way', async ({ page, simulator }) => {
+  await simulator.start();
+  await simulator.signIn();
+  await beforeTheApplication(page, async () => {
+    await expect.poll(() => asked(simulator, ROOMS.classic)).toHaveLength(8);
+    await simulator.patch({ homes: { 7: { details: { name: 'Oak House' } } } });
+    await page.clock.fastForward(20_000);
+  });
+  await page.goto('/en/main/home');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Oak House');
+});
+
+test('asks again with the new token when the stored one is refused', async ({ page, simulator }) => {
+  await simulator.start();
+  await simulator.signIn();
+  await simulator.answer({ path: 'homes/7$', status: 401 });
+  await page.goto('/en/main/home');
+  await expect(tile(page)).toBeVisible();
+  const [refused, answered] = await simulator.requests('GET /homes/7');
+  expect([refused.status, answered.status]).toEqual([401, 200]);
+  expect(answered.headers['authorization']).not.toBe(refused.headers['authorization']);
+});

@@ -1,0 +1,40 @@
+import { Location } from '@angular/common';
+import { provideLocationMocks } from '@angular/common/testing';
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter, withRouterConfig } from '@angular/router';
+import { StackRouter } from './stack-router.service';
+
+@Component({ template: '' })
+class PageComponent {}
+
+const HOME = '/main/home';
+const ROOM = `${HOME}/zoneV2/1`;
+
+// The pages that were opened one after the other. Then the home screen takes the place of the last, and the user goes back.
+it.each([
+  ['past the pages of a closed panel', ['/main/more', HOME, ROOM, `${ROOM}/schedule`], '/main/more'],
+  ['to another tab that was visited in between', [HOME, '/main/settings', ROOM], '/main/settings'],
+  ['from a panel that was opened by its address', ['/main/more', ROOM], '/main/more'],
+])('the browser goes back %s', async (_where, visited, expected) => {
+  sessionStorage.clear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter(
+        [{ path: '**', component: PageComponent }],
+        withRouterConfig({ canceledNavigationResolution: 'computed' }),
+      ),
+      provideLocationMocks(),
+    ],
+  });
+  const router = TestBed.inject(Router);
+  const stackRouter = TestBed.inject(StackRouter);
+  router.setUpLocationChangeListener();
+  await router.navigateByUrl(visited[0], { replaceUrl: true });
+  for (const url of visited.slice(1)) await router.navigateByUrl(url);
+
+  expect(await stackRouter.replaceRouteIfActive([HOME], { replaceUrl: true })).toBe(true);
+  expect(router.url).toBe(HOME);
+  TestBed.inject(Location).back();
+  await vi.waitFor(() => expect(router.url).toBe(expected));
+});
