@@ -28,9 +28,10 @@ function whenHeatPump(ask: (api: PublicHeatPumpApi) => Observable<boolean>): Sig
   return toSignal(holds$, { initialValue: false });
 }
 
-function opensManualControl(type: () => HeatPumpThermalType) {
+function opensManualControl(type: () => HeatPumpThermalType): () => void {
   const paths = inject(NavigationHelper);
-  return opensPanel(() => `${paths.homeHeatPumpPath(type())}/manual-control`);
+  const openPanel = opensPanel(() => `${paths.homeHeatPumpPath(type())}/manual-control`);
+  return () => void openPanel();
 }
 
 export function heatingTile(): HomeTile {
