@@ -138,6 +138,16 @@ export class AssistPaywallEffects {
     ),
   );
 
+  /** The user can turn to another web view before the store answers in this one. */
+  readonly tellOtherWebViews$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Paywall.triggerPurchase, Paywall.triggerRestorePurchase),
+        tap(() => this.webViewSync.triggerSorvoReload()),
+      ),
+    NO_DISPATCH,
+  );
+
   /**
    * The phone's back button can close the paywall before the store answers, so the reload does not depend on it. After a
    * silence only the backend knows whether something was bought.
