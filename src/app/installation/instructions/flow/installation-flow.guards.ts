@@ -15,11 +15,15 @@ export const InstallationFlowEntryGuard: CanActivateFn = ({ paramMap }) => {
 export const InstallationStateMatcher: CanMatchFn = (_route, [segment]) =>
   INSTALLATION_FLOW_STATES.some((state) => state === segment?.path);
 
+/** From these screens, going back leads to the steps again. */
+const AFTER_STEPS: InstallationFlowState[] = ['INSTRUCTIONS_HELP', 'INSTALLATION_COMPLETE', 'FEEDBACK'];
+
 export const InstallationStateGuard: CanActivateFn = ({ params }, { url }) => {
   const flow = inject(InstallationFlowService);
   const wanted: InstallationFlowState = params['internalState'];
   const shown = stateToShow(wanted, flow.hasFlowStarted, (selector) => flow.verdictIn(selector));
   flow.hasFlowStarted = true;
+  flow.hasBeenLedToSteps &&= AFTER_STEPS.includes(wanted);
   inject(InstallationDatadogRumService).setUiState(wanted);
   return shown === wanted || flow.states.redirect(url, shown);
 };

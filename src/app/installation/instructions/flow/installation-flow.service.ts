@@ -59,6 +59,8 @@ export class InstallationFlowService extends InstallationSelection {
   });
   deviceSerialNumber?: string;
   hasFlowStarted = false;
+  /** A screen of the flow has led to the steps. Whoever comes by a reload or the history may have left the wiring since. */
+  hasBeenLedToSteps = false;
   /** The player begins a new run instead of showing the backend's current step. */
   shouldInitializeInstructionFlow = false;
 
@@ -94,6 +96,7 @@ export class InstallationFlowService extends InstallationSelection {
     if (!isSameDevice) this.forgetDevice();
     this.deviceSerialNumber = serial;
     this.hasAdopted = false;
+    this.hasBeenLedToSteps = false;
     // The phone app keeps the flow on its stack while another tab is shown.
     this.hasFlowStarted &&= isSameDevice && this.stackRouter.getContext('SETTINGS') === 'installation';
     this.isSubmittingResponse$.next(false);
@@ -126,6 +129,7 @@ export class InstallationFlowService extends InstallationSelection {
   /** Without `restart`, instructions that have been begun go on and others start. */
   navigateToInstructionFlow(_device: Device, instruction: Instruction, restart?: boolean): void {
     this.shouldInitializeInstructionFlow = restart ?? instruction.progress !== 'IN_PROGRESS';
+    this.hasBeenLedToSteps = true;
     void this.states.open(['instruction', instruction.id]);
   }
 
