@@ -38,6 +38,7 @@ test('a thermostat is wired with a break in between and rated, and a sensor foll
   await expectAccessible(page);
   await press(page, 'Next', '#Label the wires');
   await page.getByRole('textbox').fill('A brown');
+  await press(page, 'Need help?', '#Need help with your Brisel?', 'Back');
   await press(page, 'Page 2 of 2');
   await page.getByRole('radio', { name: 'Wood' }).check();
   await press(page, 'Next', '#Fix the back plate');
@@ -112,6 +113,8 @@ test('a receiver counts as finished after its last step', async ({ page, simulat
 test('a receiver without a thermostat in its home is incomplete', async ({ page }) => {
   await page.goto(`${DEVICE}/HN7250018703/installation/INSTALLATION_COMPLETE?instructionId=HN7250018703-0`);
   await expect(page.getByText('you need to add your Nymra.')).toBeVisible();
+  // Opened again like this, the way back to the wiring leads past the power, too.
+  await press(page, 'Back', '#Switch off mains power');
 });
 
 test('a support request counts as sent only when it was accepted', async ({ page, simulator }) => {

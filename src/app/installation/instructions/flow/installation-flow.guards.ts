@@ -3,7 +3,7 @@ import { CanActivateFn, CanMatchFn } from '@angular/router';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
 import { INSTALLATION_FLOW_STATES, InstallationFlowState } from './installation-flow-state';
 import { InstallationFlowService } from './installation-flow.service';
-import { stateToShow } from './state-rules';
+import { AFTER_STEPS, stateToShow } from './state-rules';
 
 export const InstallationFlowEntryGuard: CanActivateFn = ({ paramMap }) => {
   const serialNumber = paramMap.get('deviceSerialNumber')?.toUpperCase() ?? '';
@@ -14,9 +14,6 @@ export const InstallationFlowEntryGuard: CanActivateFn = ({ paramMap }) => {
 
 export const InstallationStateMatcher: CanMatchFn = (_route, [segment]) =>
   INSTALLATION_FLOW_STATES.some((state) => state === segment?.path);
-
-/** From these screens, going back leads to the steps again. */
-const AFTER_STEPS: InstallationFlowState[] = ['INSTRUCTIONS_HELP', 'INSTALLATION_COMPLETE', 'FEEDBACK'];
 
 export const InstallationStateGuard: CanActivateFn = ({ params }, { url }) => {
   const flow = inject(InstallationFlowService);

@@ -71,6 +71,7 @@ export class InstructionFlowComponent {
   }
 
   protected openHelp(): void {
+    this.run.keepAnswersForHelp();
     this.flow.navigateToState('INSTRUCTIONS_HELP', false, { instructionId: this.run.instructionId });
   }
 }

@@ -57,6 +57,10 @@ export class InstructionRun {
     this.move(answer$, (step) => this.show(step));
   }
 
+  keepAnswersForHelp(): void {
+    this.flow.answersBeforeHelp = { step: contentOf(this.step()), userInput: this.userInput() };
+  }
+
   /**
    * The backend moves on from its own position. After a lost answer, or when support has the same instruction open, that
    * is not the step on the screen, and the move would skip a step: perhaps the one about the power.
@@ -88,7 +92,10 @@ export class InstructionRun {
 
   private show(step: InstructionFlowStep): void {
     this.step.set(step);
-    this.userInput.set({});
+    // Only who comes straight from the help finds the wires as they were, with the power still off.
+    const held = this.flow.states.state() === 'INSTRUCTIONS_HELP' ? this.flow.answersBeforeHelp : undefined;
+    this.flow.answersBeforeHelp = undefined;
+    this.userInput.set(held?.step === contentOf(step) ? held.userInput : {});
     this.hasMovedElsewhere.set(false);
     this.tracker.setFlowStepId(step.description);
     this.markProgress('IN_PROGRESS');
