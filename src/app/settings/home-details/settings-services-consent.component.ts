@@ -1,6 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
 import { ServicesConsentComponent } from '../../background/consent/services-consent/services-consent.component';
 import { consentPartner } from '../../core/home/consents';
 import { HomeFacade } from '../../core/home/home.facade';
@@ -27,6 +26,7 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
         i18n-titleText
         titleText="Remote maintenance"
         back="whenPossible"
+        [skeleton]="!home()"
         [failed]="hasFailed()"
         (retry)="homeFacade.loadHome()"
       >
@@ -55,7 +55,6 @@ export class SettingsServicesConsentComponent {
   protected readonly canGoBack = inject(CanGoBackService).createCanGoBackSignal();
   protected readonly leave = injectLeave();
   protected readonly hasFailed = toSignal(this.homeFacade.hasHomeLoadFailed$);
-  protected readonly partnerName = toSignal(
-    this.homeFacade.home$.pipe(map((home) => home?.partner ?? consentPartner(home))),
-  );
+  protected readonly home = toSignal(this.homeFacade.home$);
+  protected readonly partnerName = computed(() => consentPartner(this.home()));
 }

@@ -40,6 +40,11 @@ export class AddDeviceNavigationService {
   /** Goes back one step without telling the monitoring. */
   readonly popStep = injectLeave();
 
+  /** All steps are being left at once. */
+  get isLeavingFlow(): boolean {
+    return this.isLeaving;
+  }
+
   /** False where the phone app shows the flow in a web view of its own. */
   get isBelowRoomsAndDevices(): boolean {
     return currentAppPath().includes('/rooms-and-devices/');
