@@ -16,6 +16,7 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
     @if (partnerName(); as partner) {
       <app-services-consent
         [partnerName]="partner"
+        [isEmbedded]="true"
         [isCloseable]="false"
         [showAcceptButton]="false"
         [hasBackButton]="canGoBack()"
@@ -35,18 +36,6 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
           <h2 i18n>No partner looks after this home</h2>
         </div>
       </app-settings-page>
-    }
-  `,
-  // The consent is drawn for a panel; here it lies on the page.
-  styles: `
-    app-services-consent {
-      --color-background-primary-lvl-1: var(--color-background-primary-lvl-0);
-      --color-background-secondary-lvl-1: var(--color-background-secondary-lvl-0);
-
-      display: block;
-      height: 100%;
-      max-width: 912px;
-      margin-inline: auto;
     }
   `,
 })
