@@ -36,13 +36,13 @@ for (const fixture of ['classic', 'lumo'] as const)
       await beforeTheApplication(page, () =>
         expect.poll(async () => (await asked(simulator, everything)).length).toBe(count),
       );
-      for (const _ of ['first visit', 'second visit']) {
+      for (const visit of ['first visit', 'second visit']) {
         await simulator.forgetRequests();
         if (place === 'browser') await page.goto('/en/main/home');
         else await PhonePage.open(page, '/en/web-view/home');
         await expect(tile(page)).toBeVisible();
         const addresses = await asked(simulator, everything);
-        expect(addresses).toEqual([...new Set(addresses)]);
+        expect(addresses, visit).toEqual([...new Set(addresses)]);
       }
     });
 

@@ -19,7 +19,7 @@ const together: Step[] = [
   { name: 'Lint', command: 'eslint . --concurrency 3 --max-warnings 0' },
   { name: 'Types', command: 'tsc -p tsconfig.node.json' },
   { name: 'Cycles', command: 'depcruise src --config .dependency-cruiser.cjs --output-type err' },
-  { name: 'Unused code', command: 'node scripts/check-unused.ts', notice: /^No longer waiting[^]*/gm },
+  { name: 'Unused code', command: 'node scripts/check-unused.ts' },
   { name: 'Translations', command: 'node scripts/check-translations.ts' },
   { name: 'Styles', command: 'node scripts/check-styles.ts' },
   { name: 'Pictures', command: 'npm run --silent check:pictures' },

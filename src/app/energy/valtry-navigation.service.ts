@@ -24,19 +24,20 @@ export class ValtryNavigationService {
   }
 
   async pushValtryOrEnergySavingsRoute(): Promise<void> {
-    await ((await this.valtryAvailable()) ? this.pushValtryRoute() : this.pushEnergySavingsRoute());
+    if (await this.valtryAvailable()) this.pushValtryRoute();
+    else this.pushEnergySavingsRoute();
   }
 
-  pushValtryRoute(): Promise<void> {
-    return this.open(this.paths.valtryMainPath(), 'VALTRY');
+  pushValtryRoute(): void {
+    this.open(this.paths.valtryMainPath(), 'VALTRY');
   }
 
-  pushEnergySavingsRoute(): Promise<void> {
-    return this.open(this.paths.energySavingsReportPath(), 'ENERGY_SAVINGS');
+  pushEnergySavingsRoute(): void {
+    this.open(this.paths.energySavingsReportPath(), 'ENERGY_SAVINGS');
   }
 
-  private async open(path: string, screen: 'VALTRY' | 'ENERGY_SAVINGS'): Promise<void> {
+  private open(path: string, screen: 'VALTRY' | 'ENERGY_SAVINGS'): void {
     if (this.webView.isWebView && !this.compatibility.supportsValtryAsWebView()) this.webView.closeAndNavigate(screen);
-    else await this.openPanel(path);
+    else this.openPanel(path);
   }
 }

@@ -27,7 +27,7 @@ function airComfortTile(): HomeTile {
     id: 'air-comfort',
     visible: isAirComfortAvailable(),
     load: loadAirComfortTile,
-    open: () => void (isAirComfortAccessible() ? openPanel() : sorvo.gotoAssistRoute()),
+    open: () => (isAirComfortAccessible() ? openPanel() : void sorvo.gotoAssistRoute()),
   };
 }
 

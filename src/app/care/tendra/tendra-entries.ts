@@ -16,7 +16,7 @@ export function tendraTile(): HomeTile {
   const isAccessible = toSignal(homeHasSorvoOrFreeFeatures());
   const sorvo = inject(PublicSorvoService);
   const openPanel = opensPanel(inject(NavigationHelper).tendraPath);
-  const open = () => void (isAccessible() ? openPanel() : sorvo.gotoAssistRoute());
+  const open = () => (isAccessible() ? openPanel() : void sorvo.gotoAssistRoute());
   return { id: 'tendra', visible: isEligible(), load, open };
 }
 

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { differenceInDays, startOfDay } from 'date-fns';
 import { Observable, filter, map } from 'rxjs';
-import { toDateTime } from '../../base/time/date-time';
+import { inHomeTimeZone, now, toDateTime } from '../../base/time/date-time';
 import { SkillsActions } from './skills.actions';
 import { selectEquiraSkill, selectSorvoSkill, skillsFeature } from './skills.slice';
 
@@ -19,9 +19,9 @@ export class SkillsFacade {
   readonly hasSorvo$ = this.sorvoDetails$.pipe(map((skill) => !!skill));
 
   private readonly sorvo$ = this.sorvoDetails$.pipe(filter((skill) => !!skill));
-  /** Whole days until the day of the expiry begins. */
+  /** Whole days until the day of the expiry begins in the home. */
   readonly sorvoDaysLeft$ = this.sorvo$.pipe(
-    map(({ expirationDate }) => differenceInDays(startOfDay(new Date(expirationDate ?? NaN)), new Date())),
+    map(({ expirationDate }) => differenceInDays(startOfDay(inHomeTimeZone(expirationDate)), now())),
   );
   readonly zvStartDate$ = this.sorvo$.pipe(map(({ startDate }) => toDateTime(startDate)));
 

@@ -10,10 +10,10 @@ import {
   provideState,
   provideStore,
 } from '@ngrx/store';
-import { skip, take } from 'rxjs';
+import { skip, switchMap, take } from 'rxjs';
 import { joinStore } from './join-store';
 
-const grow = createAction('grow');
+const grow = createAction('[Test] Grow');
 const late = createFeature({
   name: 'late',
   reducer: createReducer(
@@ -28,10 +28,11 @@ it('shows a slice that joins while the store is handing out a state, and changes
   TestBed.configureTestingModule({ providers: [provideStore({}, { runtimeChecks })] });
   const store = TestBed.inject(Store<object>);
   const counts: number[] = [];
-  store.pipe(skip(1), take(1)).subscribe(() => {
+  const joinAndCount = () => {
     runInInjectionContext(TestBed.inject(EnvironmentInjector), () => joinStore(provideState(late)));
-    store.select(selectCount).subscribe((count) => counts.push(count));
-  });
+    return store.select(selectCount);
+  };
+  store.pipe(skip(1), take(1), switchMap(joinAndCount)).subscribe((count) => counts.push(count));
   store.dispatch({ type: 'any' });
   store.dispatch(grow());
   expect(counts).toEqual([1, 2]);

@@ -37,7 +37,7 @@ export class VlyPromotionBannerComponent {
 
   protected openValtry(): void {
     this.analytics.clicked('homeBannerPromotion');
-    void this.publicValtryService.pushValtryRoute();
+    this.publicValtryService.pushValtryRoute();
     this.dismissals.next();
   }
 

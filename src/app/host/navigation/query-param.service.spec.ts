@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { QueryParamService } from './query-param.service';
 
 function openPage(query: string): QueryParamService {
@@ -31,6 +32,8 @@ it.each([
   ['?month=2024-3', '2024-12'],
   ['', '2024-12'],
 ])('takes the month of "%s"', (query, month) => {
-  vi.useFakeTimers({ now: new Date(2025, 0, 31) });
+  // Still January in the home, February almost everywhere else.
+  vi.useFakeTimers({ now: new Date('2025-02-01T05:00:00Z') });
+  setDefaultTimeZone('Pacific/Honolulu');
   expect(openPage(query).getMonthFormatted()).toBe(month);
 });

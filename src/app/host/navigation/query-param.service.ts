@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { asJson, storedItem } from '../../base/stored-item';
+import { now } from '../../base/time/date-time';
 
 const PERSISTABLE_PARAMS = ['analyticsConsentGranted', 'width'];
 const MONTH_STRING_FORMAT = /^\d{4}-\d{2}$/;
@@ -33,13 +34,12 @@ export class QueryParamService {
     return value === undefined ? undefined : value === 'true';
   }
 
-  /** The month asked for, else the one before the current one. */
+  /** The month asked for, else the one before the home's current one. */
   getMonthFormatted(): string {
     const month = this.get('month');
     if (month && MONTH_STRING_FORMAT.test(month)) return month;
-    const now = new Date();
-    const last = new Date(now.getFullYear(), now.getMonth() - 1);
-    return `${last.getFullYear()}-${String(last.getMonth() + 1).padStart(2, '0')}`;
+    const today = now();
+    return new Date(Date.UTC(today.getFullYear(), today.getMonth() - 1)).toISOString().slice(0, 7);
   }
 
   persistParams(): void {

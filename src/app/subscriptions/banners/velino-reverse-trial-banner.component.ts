@@ -79,6 +79,7 @@ export class VelinoReverseTrialBannerComponent {
   }
 
   protected open(): void {
-    void (this.isEnding() ? this.sorvo.gotoAssistRoute() : this.openOverview());
+    if (this.isEnding()) void this.sorvo.gotoAssistRoute();
+    else this.openOverview();
   }
 }

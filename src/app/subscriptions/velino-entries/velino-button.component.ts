@@ -34,6 +34,6 @@ export class VelinoButtonComponent {
   protected expendVelinoOverview(event: Event): void {
     event.preventDefault();
     this.panelAnimation.growFrom(this.element);
-    void this.openOverview();
+    this.openOverview();
   }
 }

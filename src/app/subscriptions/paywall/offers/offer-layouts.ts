@@ -12,20 +12,21 @@ import { OffersBaseComponent } from './offers-base.component';
   template: `
     <h2 i18n>Choose a plan</h2>
     @for (plan of plans(); track plan.isYearly) {
+      @let offer = plan.offer;
       <app-assist-offer-card
-        [offer]="plan.offer"
+        [offer]="offer"
         [offerDiscount]="plan.isYearly ? savings() : undefined"
         [disabled]="disabled()"
         [type]="type()"
         (onOfferSelected)="selectOffer($event)"
       >
-        <app-assist-offer-card-checkmark [isSelected]="plan.offer === selectedOffer()" />
+        <app-assist-offer-card-checkmark [isSelected]="offer === selectedOffer()" />
         <app-assist-offer-card-title>{{ plan.title }}</app-assist-offer-card-title>
         <app-assist-offer-card-body>
           @if (plan.isYearly) {
-            <ng-container i18n>{{ plan.offer | price }} / year</ng-container>
+            <ng-container i18n>{{ offer | price }} / year</ng-container>
           } @else {
-            <ng-container i18n>{{ plan.offer | price }} / month</ng-container>
+            <ng-container i18n>{{ offer | price }} / month</ng-container>
           }
         </app-assist-offer-card-body>
       </app-assist-offer-card>
@@ -43,21 +44,22 @@ export class DefaultOffersComponent extends OffersBaseComponent {
   template: `
     <h2 i18n>Try for free. Cancel anytime.</h2>
     @for (plan of plans(); track plan.isYearly) {
+      @let offer = plan.offer;
       <app-assist-offer-card
-        [offer]="plan.offer"
+        [offer]="offer"
         [offerDiscount]="plan.isYearly ? 37 : undefined"
         [disabled]="disabled()"
         [type]="type()"
         (onOfferSelected)="selectOffer($event)"
       >
-        <app-assist-offer-card-checkmark [isSelected]="plan.offer === selectedOffer()" />
+        <app-assist-offer-card-checkmark [isSelected]="offer === selectedOffer()" />
         <app-assist-offer-card-title>{{ plan.title }}</app-assist-offer-card-title>
         <app-assist-offer-card-body i18n>First week free</app-assist-offer-card-body>
         <app-assist-offer-card-subtitle>
           @if (plan.isYearly) {
-            <ng-container i18n>then {{ plan.offer | price: 'full' }} / year</ng-container>
+            <ng-container i18n>then {{ offer | price: 'full' }} / year</ng-container>
           } @else {
-            <ng-container i18n>then {{ plan.offer | price: 'full' }} / month</ng-container>
+            <ng-container i18n>then {{ offer | price: 'full' }} / month</ng-container>
           }
         </app-assist-offer-card-subtitle>
       </app-assist-offer-card>
@@ -73,28 +75,27 @@ export class FreeTrialOffersComponent extends OffersBaseComponent {}
   template: `
     <h2 i18n>Your first year costs less</h2>
     @for (plan of plans(); track plan.isYearly) {
+      @let offer = plan.offer;
       <app-assist-offer-card
-        [offer]="plan.offer"
+        [offer]="offer"
         [offerDiscount]="plan.isYearly ? discountPercentage() : undefined"
         [disabled]="disabled()"
         [type]="type()"
         (onOfferSelected)="selectOffer($event)"
       >
-        <app-assist-offer-card-checkmark [isSelected]="plan.offer === selectedOffer()" />
+        <app-assist-offer-card-checkmark [isSelected]="offer === selectedOffer()" />
         <app-assist-offer-card-title>{{ plan.title }}</app-assist-offer-card-title>
         <app-assist-offer-card-body>
           @if (plan.isYearly) {
             <ng-container i18n
-              >First year <s>{{ plan.offer | price: 'full' }}</s> {{ plan.offer | price }}</ng-container
+              >First year <s>{{ offer | price: 'full' }}</s> {{ offer | price }}</ng-container
             >
           } @else {
-            <ng-container i18n>{{ plan.offer | price }} / month</ng-container>
+            <ng-container i18n>{{ offer | price }} / month</ng-container>
           }
         </app-assist-offer-card-body>
         @if (plan.isYearly) {
-          <app-assist-offer-card-subtitle i18n
-            >then {{ plan.offer | price: 'full' }} / year</app-assist-offer-card-subtitle
-          >
+          <app-assist-offer-card-subtitle i18n>then {{ offer | price: 'full' }} / year</app-assist-offer-card-subtitle>
         }
       </app-assist-offer-card>
     }
