@@ -196,9 +196,17 @@ test('in the phone app a link opens a room, whose control gets new Wi-Fi setting
   await expect(page.getByText('Connected', { exact: true })).toBeVisible();
   await button(page, 'Next').click();
   await page.getByRole('combobox').selectOption({ label: 'Corner Café' });
+  await phone.failNext('not-joined');
+  await simulator.forgetRequests();
   await button(page, 'Connect').click();
-  // That the control was online in its old network does not count.
+  // The backend has not noticed yet that the control has left its old network.
+  await expect(async () => {
+    await simulator.pass(3000);
+    expect((await simulator.requests('GET devices/UJ7230000007')).length).toBeGreaterThan(2);
+  }).toPass();
   await expect(button(page, 'Done')).toBeDisabled();
+  const connectionState = { value: true, timestamp: new Date().toISOString() };
+  await simulator.patch({ homes: { 30: { devices: { UJ7230000007: { connectionState } } } } });
   await simulator.pass(3000);
   await button(page, 'Done').click();
   await expect(title(page, 'Studio')).toBeVisible();

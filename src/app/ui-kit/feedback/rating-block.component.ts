@@ -25,6 +25,7 @@ import { StarRatingComponent } from '../buttons/star-rating.component';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, auto);
       place-content: center;
       justify-items: center;
       gap: 8px;
