@@ -149,7 +149,10 @@ test('changes the name and the address of the account, and stays signed in', asy
   await button(page, 'Save').click();
   await expect.poll(() => simulator.requests('PATCH /api/user')).toMatchObject([{}, { body: { name: 'Nora Berg' } }]);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
+  // The new name shows also before the account has been loaded again.
+  await simulator.answer({ method: 'GET', path: '/v2/me$', status: 500 });
   await button(page, 'Back').click();
+  await expect(button(page, 'Name Nora Berg')).toBeVisible();
 
   await button(page, /^Email/).click();
   const email = page.getByRole('textbox');

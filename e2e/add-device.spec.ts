@@ -83,13 +83,17 @@ test('every refusal of a typed code says what to do next', async ({ page, simula
   expect(await variablesOf(simulator, 'DeviceRegistrationInfo')).toHaveLength(4);
   expect(await storedCodes(page)).toEqual([]);
 
-  await simulator.answer({ method: 'POST', path: await backendPath(simulator), status: 500, times: 1 });
+  await simulator.answer({ method: 'POST', path: await backendPath(simulator), status: 504, times: 1 });
   await type(page, 'UJ7216000009', '1609');
   await expect(page.getByText('The device could not be checked.')).toBeVisible();
   await button(page, 'Close').click();
   await button(page, 'Register device').click();
   await expect(page.getByRole('link', { name: 'App Store' })).toBeVisible();
   await expect(button(page, 'Add to home')).toHaveCount(0);
+  expect(await storedCodes(page)).toHaveLength(1);
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/rooms-and-devices$/);
+  expect(await storedCodes(page)).toEqual([]);
 });
 
 test('a step without its device leads to the start, and consents keep the device', async ({ page, simulator }) => {
@@ -110,6 +114,8 @@ test('a step without its device leads to the start, and consents keep the device
   await expect(page.getByRole('heading', { name: 'Energy and comfort services' })).toBeVisible();
   await button(page, 'Accept').click();
   await expect(page).toHaveURL(/device-found\?serialNumber=XU7216000021&deviceType=XU72&/);
+  await button(page, 'Back').click();
+  await type(page, 'XU7216000021', '1621');
   await button(page, 'Add to home').click();
   await expect(page).toHaveURL(/activate-smart-thermostat\?serialNumber=XU7216000021&deviceType=XU72$/);
 });
@@ -183,6 +189,28 @@ test('a typed Matter code is decoded by the phone, and a classic home refuses th
   await button(page, 'Close').click();
   await button(page, 'Back').click();
   await expect(page.getByLabel('Serial number')).toBeVisible();
+});
+
+test('a device that needs a bridge waits for it, also when the home could not be asked at first', async ({
+  page,
+  simulator,
+}) => {
+  await signIn(simulator, 'empty-home');
+  let hasFailed = false;
+  await page.route(
+    (url) => url.pathname.endsWith('/graphql'),
+    (route) => {
+      if (hasFailed || route.request().postDataJSON().operationName !== 'HomeLumoConnectionStatus')
+        return route.fallback();
+      hasFailed = true;
+      return route.fulfill({ status: 500 });
+    },
+  );
+  await PhonePage.open(page, '/en/web-view/settings/add-device/manual-registration');
+  await type(page, 'DX7416000013', '16130013013');
+  await button(page, 'Try again').click();
+  await expect(page).toHaveURL(/bridge-lumo-needed-v2/);
+  expect(await variablesOf(simulator, 'AddMatterDevice')).toEqual([]);
 });
 
 test('neither a user test nor an old iOS adds a Matter device', async ({ page, simulator }) => {

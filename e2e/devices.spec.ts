@@ -71,6 +71,27 @@ test('the home screen leads to troubled devices, whose settings last', async ({ 
   await expect(button(page, 'Orientation Vertical')).toBeVisible();
 });
 
+test('an offline Lumo room leads to the list that shows which device is offline', async ({ home }) => {
+  const page = await home('troubled-lumo');
+  await page.getByText('Bedroom').click();
+  await button(page, 'Find the cause').click();
+  await expect(page.getByText(/^Some devices are offline/)).toBeVisible();
+  await expect(button(page, /^Quonel DX7431000005 Offline/)).toBeVisible();
+});
+
+test('the address of a page that a device does not have leads to the device', async ({ page, simulator }) => {
+  await signIn(simulator, 'classic');
+  for (const path of [
+    'DX2208815536/temperature-offset-selection',
+    'NV1042887312/orientation',
+    'NV1042887312/room-assignment',
+  ]) {
+    await openDevice(page, path);
+    await expect(page.getByText('Connection', { exact: true })).toBeVisible();
+    await expect(page).toHaveURL(/\/device\/\w+$/);
+  }
+});
+
 test('a cold offset page outlasts a failed load and a failed save', async ({ page, simulator }) => {
   await signIn(simulator, 'troubled-lumo');
   await simulator.answer({ method: 'GET', path: 'roomsAndDevices$', status: 500 });

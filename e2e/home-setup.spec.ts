@@ -115,9 +115,8 @@ test('without a home every way to the home screen leads to the setup', async ({ 
 });
 
 test('a home of a partner opens after both of its consents', async ({ page, simulator }) => {
-  const consentRequired = { partner: 'FLAMARIA', additionalConsents: ['REMOTE_MONITORING'] };
-  await simulator.patch({ homes: { 12: { details: { partner: 'FLAMARIA', consentRequired, consentGranted: null } } } });
-  await simulator.signIn(simulator.users[1]);
+  await simulator.start({ fixture: 'partner-consents' });
+  await simulator.signIn();
   await page.goto('/en/main/home');
   await expect(page.getByText('Your home comes from Flamaria S.p.A.')).toBeVisible();
   await page.keyboard.press('Escape');

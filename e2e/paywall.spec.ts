@@ -86,15 +86,25 @@ test('the locked flow temperature card leads through the offer, and the feature 
   await expect(page.getByRole('checkbox', { name: 'Automated optimization' })).toBeEnabled();
 });
 
-test('a subscription is managed by its subscriber only', async ({ page, simulator }) => {
+test('a subscription is managed by its subscriber only, and not sold to others in the home', async ({
+  page,
+  simulator,
+}) => {
   await simulator.start({ fixture: 'shared-classic' });
   const app = page.frameLocator('#web-view');
   const settings = '/phone/?os=IOS&open=/en/web-view/settings/skills/sorvo';
   await page.goto(`${settings}&user=ulla@example.org`);
   await expect(button(app, 'Unsubscribe')).toBeVisible();
   await page.goto(`${settings}&user=uwe@example.org`);
-  await expect(app.getByText('The subscription is managed by another member of your home.')).toBeVisible();
+  const managedByOther = app.getByText('The subscription is managed by another member of your home.');
+  await expect(managedByOther).toBeVisible();
   await expect(button(app, 'Unsubscribe')).toBeHidden();
+
+  // A link to the offer sells nothing twice.
+  await page.evaluate(() => window.phone.push('onDeepLink', { url: 'kivo://sorvo/upselling' }));
+  await expect(app.getByRole('heading', { name: 'What changes' })).toBeVisible();
+  await button(app, /^(Subscribe now|Start free trial)$/).click();
+  await expect(managedByOther).toBeVisible();
 });
 
 test('Velino opened by its address can be closed in the demo, and is not offered to a classic home', async ({
@@ -152,13 +162,39 @@ test('the paywall recovers from offers that fail, buys once, and waits for the s
   await expect(page.getByRole('radio', { name: /Yearly plan/ })).toBeDisabled();
   await expect(button(page, 'Start free trial')).toBeDisabled();
 
-  // A purchase that ends after the paywall was left still reaches the home.
+  // A purchase that ends after the paywall was left still reaches the home, also when the backend hears of it late.
   await phone.goBack();
   await phone.goBack();
   await expect(button(page, /^Sorvo Save/)).toBeVisible();
-  await page.request.post('/phone/purchase');
+  const firstReload = page.waitForResponse(/\/v2\/homes\/\d+\?/);
   await phone.push('onSubscriptionClosed', ACCEPTED);
+  await (await firstReload).finished();
+  await page.request.post('/phone/purchase');
+  await page.clock.runFor(9000);
   await expect(button(page, /^Sorvo Save/)).toBeHidden();
+});
+
+test('a purchase whose answer is lost can be tried again, and closes the paywall if it has gone through', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'unsubscribed-classic' });
+  const phone = await PhonePage.open(page, '/en/web-view/home/sorvo/paywall', {
+    answers: { startSubscription: ACCEPTED },
+  });
+  const paywall = page.getByRole('dialog', { name: 'Sorvo' });
+  await button(page, 'Start free trial').click();
+  await expect(button(page, 'Close')).toBeDisabled();
+  await page.clock.runFor(61_000);
+  await expect(button(page, 'Close')).toBeEnabled();
+
+  await button(page, 'Start free trial').click();
+  await expect.poll(() => phone.payloadsOf('startSubscription')).toHaveLength(2);
+  await phone.push('onSubscriptionClosed', { success: false, failureReason: 1 });
+  await button(page, 'Start free trial').click();
+  await page.request.post('/phone/purchase');
+  await page.clock.runFor(61_000);
+  await expect(paywall).toBeHidden();
 });
 
 test('a paywall whose home never gets the skill closes, and tells the other web views of an older phone', async ({

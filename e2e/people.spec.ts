@@ -60,19 +60,22 @@ test('in the phone app, removes the phone of another person, then the person', a
   await expect(page).toHaveURL(/settings\/home\/people(\?|$)/);
 });
 
-test('the last account takes its home along, once, also when it needs two attempts', async ({ page, simulator }) => {
+test('the last account takes its home along, also when that needs several attempts', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'lumo' });
   await simulator.signIn();
   await simulator.answer({ method: 'DELETE', path: '/api/user$', status: 500 });
   await page.goto('/en/main/settings/home/users?expand=true');
-  for (const fails of [true, false]) {
+  await expect(button(page, 'Delete account and home')).toBeVisible();
+  // The home is deleted, but the answer is lost.
+  await page.route(/homes\/8\?/, (route) => route.fetch().then(() => route.fulfill({ status: 500 })), { times: 1 });
+  for (const fails of [true, true, false]) {
     await button(page, 'Delete account and home').click();
     await page.locator('.dialog-buttons').getByRole('button', { name: 'Delete account and home' }).click();
     if (fails) await closeError(page);
   }
   await expect(page).not.toHaveURL(/main\/settings/);
   const deleted = (await simulator.requests('DELETE')).map(({ path }) => path.split('/').slice(-2).join('/'));
-  expect(deleted).toEqual(['homes/8', 'api/user', 'api/user']);
+  expect(deleted).toEqual(['homes/8', 'homes/8', 'api/user', 'homes/8', 'api/user']);
 });
 
 test('a list that does not load can be tried again, and an unknown person leads back to it', async ({

@@ -18,6 +18,7 @@ test('a classic room is renamed and set up, and refused changes do not look save
   await button(page, 'Living room').click();
 
   await button(page, 'Room Name Living room').click();
+  expect(await simulator.requests('GET installations')).toEqual([]);
   const name = page.getByLabel('Room Name');
   await name.fill(' a ');
   await expect(button(page, 'Save')).toBeDisabled();
@@ -278,4 +279,13 @@ test('a classic home whose rooms do not load does not look empty', async ({ page
   await page.unrouteAll();
   await button(page, 'Try again').click();
   await expect(button(page, 'Living room')).toBeVisible();
+});
+
+test('a classic room that has lost its devices has nothing to measure with', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.route(/\/deviceList/, (route) => route.fulfill({ json: { entries: [] } }));
+  await page.goto(`${LIST}/room/1/temperature-offset-selection`);
+  await expect(title(page, 'Living room')).toBeVisible();
+  await expect(page.getByText('Measurements')).toHaveCount(0);
 });

@@ -31,6 +31,23 @@ for (const [fixture, shown, hidden] of [
     await expect(menu).not.toContainText(hidden);
   });
 
+for (const [fixture, pauses] of [
+  ['classic', 0],
+  ['unsubscribed-classic', 1],
+] as const)
+  test(`Sorvo ${pauses ? 'is' : 'is not'} marked as paused in a ${fixture} home, whose subscription is not known yet`, async ({
+    page,
+    simulator,
+  }) => {
+    await simulator.start({ fixture });
+    await simulator.signIn();
+    await simulator.answer({ method: 'GET', path: '/skills$', delayMs: 30_000 });
+    await page.goto('/en/main/settings');
+    const sorvo = page.getByRole('button', { name: 'Sorvo' });
+    await expect(sorvo).toBeVisible();
+    await expect(sorvo.locator('.switched-off')).toHaveCount(pauses);
+  });
+
 test('on a tablet a row replaces the page beside the menu, and the back button leaves the tab', async ({
   page,
   simulator,

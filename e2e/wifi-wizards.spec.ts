@@ -180,6 +180,22 @@ test('a JT receiver gets through a factory reset, a lost connection and a failed
   await expectOnline(simulator, JT);
 });
 
+test("the phone's back button goes back one step at a time, and the close button still closes", async ({
+  page,
+  simulator,
+}) => {
+  const phone = await open(page, simulator, `uj-lumo-shortcut-option?serialNumber=${JT}`, {});
+  await press(page, 'Configure Wi-Fi', 'Use Wi-Fi password', 'Connect to device', 'Configure Wi-Fi');
+  await title(page, 'Choose your Wi-Fi network');
+  await phone.goBack();
+  await title(page, 'Connect to your Relvin');
+  await phone.goBack();
+  await press(page, 'Use Wi-Fi password', 'Back');
+  await phone.goBack();
+  await press(page, 'Configure Wi-Fi', 'Use Wi-Fi password', 'Close');
+  await expect(page).toHaveURL(/rooms-and-devices(\?|$)/);
+});
+
 test('a send that fails shows on a receiver, and leaving by Escape lets go of the device', async ({
   page,
   simulator,

@@ -36,13 +36,15 @@ export function sorvoMenuRow(): SettingsMenuRow {
   const goTo = inject(GoToNavigator);
   const assistName = assistDisplayName();
   const hasSorvo = toSignal(inject(SkillsFacade).hasSorvo$);
+  // The home is known long before the subscription is.
+  const homeHasSorvo = homeHasSorvoSignal();
   const isSwitchedOff = isSwitchedOffByPartner();
   return {
     id: 'sorvo',
     label: assistName,
     icon: skillIcon('sorvo-skill-icon', 'sorvo icon'),
     visible: computed(() => assistName() === 'Sorvo'),
-    isInactive: computed(() => !hasSorvo()),
+    isInactive: computed(() => !hasSorvo() && homeHasSorvo() === false),
     marker: computed(() => (isSwitchedOff() ? $localize`:State of a subscription:Inactive` : undefined)),
     open: () => goTo.sorvoSettings(),
   };

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, combineLatest, firstValueFrom, map } from 'rxjs';
 import { quietly } from '../core/http/quietly';
 import { PromotionStateService } from '../core/skills/promotion-state.service';
-import { Promotion, PromotionsRecord, SorvoSkill } from '../core/skills/skills';
+import { Promotion, PromotionsRecord, SorvoSkill, isReverseTrial } from '../core/skills/skills';
 import { SkillsFacade } from '../core/skills/skills.facade';
 
 const REVERSE_TRIAL_PROMOTION = 'zvReverseTrial';
@@ -12,10 +12,6 @@ export const LAST_RESORT_POPUPS = ['zvLastResortOfferIntroPopup', 'zvLastResortO
 
 export const notificationIds = (record: PromotionsRecord | null | undefined): string[] =>
   record?.notifications?.map(({ id }) => id) ?? [];
-
-/** A reverse trial is the subscription as a gift for a limited time. Nobody is charged when it ends. */
-export const isReverseTrial = (skill: SorvoSkill | null | undefined): boolean =>
-  skill?.source === 'KIVO_MANAGED' && skill.type === 'TRIAL' && !!skill.expirationDate;
 
 /** The record of the subscription, for a home that is known to have one. It is loaded only when none is held. */
 export async function heldOrLoadedSkill(skills: SkillsFacade): Promise<SorvoSkill | null> {

@@ -9,6 +9,7 @@ import { HomeFacade } from '../../core/home/home.facade';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
+import { loadUntilSubscribed } from '../../core/skills/load-until-subscribed';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -94,8 +95,9 @@ export class WebViewSyncService {
 
   private consumeSorvoFlag(): void {
     if (!this.take(reloadSorvo)) return;
-    this.homeFacade.loadHome();
-    if (this.webView.checkSettingsWebViewCase()) this.skillsFacade.load();
+    loadUntilSubscribed(this.homeFacade, this.skillsFacade).subscribe(() => {
+      if (this.webView.checkSettingsWebViewCase()) this.skillsFacade.load();
+    });
   }
 
   private take(item: StoredItem<boolean>): boolean {

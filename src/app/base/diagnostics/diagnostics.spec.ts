@@ -10,8 +10,8 @@ it.each([
   ],
   [{ payload: '{"accessToken":"abc","tab":"HOME"}' }, { payload: '{"accessToken":"***","tab":"HOME"}' }],
   [
-    { ssid: 'net', password: 'pw', nested: [{ authCode: 'x' }] },
-    { ssid: 'net', password: '***', nested: [{ authCode: '***' }] },
+    { type: 'WPA2', ssid: 'net', password: 'pw', nested: [{ authCode: 'x' }] },
+    { type: 'WPA2', ssid: '***', password: '***', nested: [{ authCode: '***' }] },
   ],
   ['Authorization: Bearer ey.ab-c', 'Authorization: Bearer ***'],
   ['No answer for /v2/invitations/abc/accept: 0', 'No answer for /v2/invitations/***/accept: 0'],

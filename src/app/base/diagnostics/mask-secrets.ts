@@ -2,7 +2,7 @@ const MASK = '***';
 
 /** Fields and query parameters whose values must not reach a log line, a report or the screen. */
 const SECRET =
-  /^(code|state|token|password|passphrase|pin|authorization|(access|refresh|id|invitation|verification)_?token|auth_?(key|code)|(manual_?)?pairing_?code|matter_?onboarding_?payload|qr_?code|wifi_?password|psk|secret|code_?verifier|passcode|latitude|longitude)$/i;
+  /^(code|state|token|password|passphrase|pin|authorization|(access|refresh|id|invitation|verification)_?token|auth_?(key|code)|(manual_?)?pairing_?code|matter_?onboarding_?payload|qr_?code|wifi_?password|psk|secret|code_?verifier|passcode|ssid|latitude|longitude)$/i;
 
 const isSecret = (name: string): boolean => SECRET.test(name);
 

@@ -127,15 +127,20 @@ export class AccountService {
   }
 
   updateAccountDetails(changes: Partial<User>): Observable<unknown> {
-    return this.changeAccount('PATCH', '/user', changes).pipe(tap(() => (this.cachedUser = undefined)));
+    return this.changeAccount('PATCH', '/user', changes).pipe(tap(() => this.applyToKnownUser(changes)));
   }
 
-  updateAccountEmail(body: unknown): Observable<unknown> {
-    return this.changeAccount('POST', '/user/changeEmail', body).pipe(tap(() => (this.cachedUser = undefined)));
+  updateAccountEmail(body: { email: string }): Observable<unknown> {
+    return this.changeAccount('POST', '/user/changeEmail', body).pipe(tap(() => this.applyToKnownUser(body)));
   }
 
   updateAccountPassword(body: unknown): Observable<unknown> {
     return this.changeAccount('POST', '/user/changePassword', body);
+  }
+
+  /** The next page shows the change at once, while it asks for the fresh record. */
+  private applyToKnownUser(changes: Partial<User>): void {
+    this.cachedUser &&= { ...this.cachedUser, ...changes };
   }
 
   /** That backend lies outside the rule that adds the token to requests. */

@@ -6,6 +6,7 @@ import { AirComfortIndoor } from '../air-comfort/air-comfort';
 import { Device, DeviceListEntry } from '../devices/device';
 import { LumoApiDevice, fromLumoDevice } from '../devices/lumo-device';
 import { RestClient, RestOptions } from '../http/rest-client.service';
+import { unlessGone } from '../http/unless-gone';
 import { RoomOrder, RoomOverlaysRequest } from '../rooms/room';
 import { Weather } from '../weather/weather';
 import { Zone, ZoneControl } from '../zones/zone';
@@ -48,7 +49,7 @@ export class HomeService {
   }
 
   deleteHome(): Observable<unknown> {
-    return this.rest.delete('home', []);
+    return this.rest.delete('home', []).pipe(unlessGone());
   }
 
   updateHomeDetails(details: HomeDetails): Observable<unknown> {

@@ -2,7 +2,7 @@ import { HttpClient, HttpContext } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer, of, tap } from 'rxjs';
 import { environment } from '../../base/environment';
-import { CREATES } from './request-context';
+import { CREATES, READS } from './request-context';
 
 export interface GraphqlResult<T> {
   data?: T | null;
@@ -50,7 +50,7 @@ export class GraphqlClient {
       if (kept) return of(kept as GraphqlResult<T>);
       const body = { operationName: name, variables, query: text };
       return this.http
-        .post<GraphqlResult<T>>(endpoint, body, { context: new HttpContext().set(CREATES, isMutation) })
+        .post<GraphqlResult<T>>(endpoint, body, { context: new HttpContext().set(isMutation ? CREATES : READS, true) })
         .pipe(
           tap((answer) => {
             if (keepsAnswers && !isMutation && !answer.errors?.length) this.answers.set(key, answer);

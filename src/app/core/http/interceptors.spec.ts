@@ -1,6 +1,7 @@
 import { HttpClient, HttpContext, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { GraphqlClient, graphql } from './graphql-client.service';
 import { status0RetryInterceptor } from './interceptors';
 import { CREATES } from './request-context';
 
@@ -45,4 +46,21 @@ it('a change that was made offline goes out when the network is back', async () 
   await vi.advanceTimersByTimeAsync(500);
   backend.expectOne('/overlay').flush(null);
   expect(done).toHaveBeenCalled();
+});
+
+it('a question to a GraphQL backend does not wait for the network', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(withInterceptors([status0RetryInterceptor])), provideHttpClientTesting()],
+  });
+  const failed = vi.fn();
+  TestBed.inject(GraphqlClient).send('crumbo', graphql('query Home { home }'), {}).subscribe({ error: failed });
+  for (const pause of [1000, 2000, 0]) {
+    TestBed.inject(HttpTestingController)
+      .expectOne(() => true)
+      .error(new ProgressEvent('error'));
+    await vi.advanceTimersByTimeAsync(pause);
+  }
+  expect(failed).toHaveBeenCalled();
 });

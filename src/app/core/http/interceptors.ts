@@ -25,7 +25,7 @@ import { asHandled } from './handled-failure';
 import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
 import { startsQuietly } from './quietly';
-import { CREATES } from './request-context';
+import { CREATES, READS } from './request-context';
 
 const hasStatus = (error: unknown, status: number): error is HttpErrorResponse =>
   error instanceof HttpErrorResponse && error.status === status;
@@ -60,6 +60,7 @@ export const httpOfflineErrorInterceptor: HttpInterceptorFn = (request, next) =>
 
 const LONGEST_REQUEST_MS = 60_000;
 
+const isRead = ({ method, context }: HttpRequest<unknown>): boolean => method === 'GET' || context.get(READS);
 const isUpload = ({ body }: HttpRequest<unknown>): boolean => body instanceof FormData || body instanceof Blob;
 
 /**
@@ -69,7 +70,7 @@ const isUpload = ({ body }: HttpRequest<unknown>): boolean => body instanceof Fo
 export const deadlineInterceptor: HttpInterceptorFn = (request, next) => {
   if (isUpload(request)) return next(request);
   const failure = () =>
-    new HttpErrorResponse({ status: request.method === 'GET' ? 0 : 504, statusText: 'No answer', url: request.url });
+    new HttpErrorResponse({ status: isRead(request) ? 0 : 504, statusText: 'No answer', url: request.url });
   return next(request).pipe(takeUntil(timer(LONGEST_REQUEST_MS).pipe(switchMap(() => throwError(failure)))));
 };
 
@@ -116,8 +117,8 @@ export const ngswBypassInterceptor: HttpInterceptorFn = (request, next) =>
   next(request.clone({ setParams: { 'ngsw-bypass': 'true' } }));
 
 /** What the user has just changed waits for a lost network until its deadline. */
-const untilNextTry = ({ method }: HttpRequest<unknown>, attempt: number): Observable<unknown> =>
-  method === 'GET' || navigator.onLine
+const untilNextTry = (request: HttpRequest<unknown>, attempt: number): Observable<unknown> =>
+  isRead(request) || navigator.onLine
     ? timer(attempt * 1000)
     : race(fromEvent(window, 'online').pipe(delay(500)), timer(LONGEST_REQUEST_MS)).pipe(take(1));
 

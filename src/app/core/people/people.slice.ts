@@ -1,7 +1,7 @@
 import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
 import { PeopleActions } from './people.actions';
-import { Invitation, Person, withoutDevice, withoutInvitation } from './person';
+import { Invitation, Person } from './person';
 
 export interface PeopleSlice {
   users: Person[] | null;
@@ -9,6 +9,17 @@ export interface PeopleSlice {
   isLoadingUsers: boolean;
   isLoadingInvitations: boolean;
 }
+
+const withoutDevice = (user: Person, deviceId: number): Person => ({
+  ...user,
+  mobileDevices: user.mobileDevices.filter(({ id }) => id !== deviceId),
+});
+
+const withoutInvitation = (invitations: Invitation[], token: string): Invitation[] =>
+  invitations.filter((invitation) => invitation.token !== token);
+
+const oldestFirst = (invitations: Invitation[]): Invitation[] =>
+  [...invitations].sort((a, b) => Date.parse(a.firstSent) - Date.parse(b.firstSent));
 
 export const peopleReducer = createReducer<PeopleSlice>(
   { users: null, invitations: null, isLoadingUsers: false, isLoadingInvitations: false },
@@ -21,7 +32,10 @@ export const peopleReducer = createReducer<PeopleSlice>(
     off: [PeopleActions.invitationsDataLoaded, PeopleActions.invitationsDataLoadFailed],
   }),
   on(PeopleActions.usersDataLoaded, (state, { users }): PeopleSlice => ({ ...state, users })),
-  on(PeopleActions.invitationsDataLoaded, (state, { invitations }): PeopleSlice => ({ ...state, invitations })),
+  on(PeopleActions.invitationsDataLoaded, (state, { invitations }): PeopleSlice => ({
+    ...state,
+    invitations: oldestFirst(invitations),
+  })),
   on(PeopleActions.userRemoved, (state, { email }): PeopleSlice => ({
     ...state,
     users: state.users && state.users.filter((user) => user.email !== email),
@@ -32,7 +46,8 @@ export const peopleReducer = createReducer<PeopleSlice>(
   })),
   on(PeopleActions.invitationSent, (state, { invitation }): PeopleSlice => ({
     ...state,
-    invitations: state.invitations && [...withoutInvitation(state.invitations, invitation.token), invitation],
+    invitations:
+      state.invitations && oldestFirst([...withoutInvitation(state.invitations, invitation.token), invitation]),
   })),
   on(PeopleActions.invitationRevoked, (state, { token }): PeopleSlice => ({
     ...state,

@@ -25,11 +25,3 @@ export interface Invitation {
   firstSent: string;
   lastSent: string;
 }
-
-export const withoutDevice = (user: Person, deviceId: number): Person => ({
-  ...user,
-  mobileDevices: user.mobileDevices.filter(({ id }) => id !== deviceId),
-});
-
-export const withoutInvitation = (invitations: Invitation[], token: string): Invitation[] =>
-  invitations.filter((invitation) => invitation.token !== token);

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, switchMap, take } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
+import { unlessGone } from '../http/unless-gone';
 import { AuthService } from '../sign-in/auth.service';
 import { Invitation, Person } from './person';
 
@@ -23,7 +24,7 @@ export class SettingsApiService {
   }
 
   removeInvitation(token: string): Observable<unknown> {
-    return this.rest.delete('home', ['invitations', token], { dialog: true });
+    return this.rest.delete('home', ['invitations', token], { dialog: [404] }).pipe(unlessGone());
   }
 
   loadUsers(): Observable<Person[]> {
@@ -31,7 +32,7 @@ export class SettingsApiService {
   }
 
   removeUser(email: string): Observable<unknown> {
-    return this.rest.delete('home', ['users', email], { dialog: [422] });
+    return this.rest.delete('home', ['users', email], { dialog: [404, 422] }).pipe(unlessGone());
   }
 
   /** Deletes the account that the access token belongs to. */
@@ -45,6 +46,6 @@ export class SettingsApiService {
   }
 
   removeMobileDevice(id: number): Observable<unknown> {
-    return this.rest.delete('home', ['mobileDevices', id], { dialog: true });
+    return this.rest.delete('home', ['mobileDevices', id], { dialog: [404] }).pipe(unlessGone());
   }
 }

@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { NEVER } from 'rxjs';
-import { HOME, exchange, provideTestBackend } from '../../../testing/backend';
-import { AuthService } from '../sign-in/auth.service';
+import { HOME, exchange } from '../../../testing/backend';
+import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
+import { HomeService } from '../home/home.service';
 import { Invitation } from './person';
 import { PeopleFacade } from './people.facade';
 import { SettingsApiService } from './settings-api.service';
@@ -16,30 +16,26 @@ const sentOn = (day: number): Invitation => {
 let backend: HttpTestingController;
 let service: UsersSettingsService;
 beforeEach(() => {
-  const auth = { provide: AuthService, useValue: { getAccessToken: () => NEVER } };
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: PeopleFacade, useValue: { applyChange: vi.fn() } },
-      provideTestBackend(),
-      auth,
-      UsersSettingsService,
-    ],
-  });
+  TestBed.configureTestingModule({ providers: [provideCoreStoreForTests(), UsersSettingsService] });
   backend = TestBed.inject(HttpTestingController);
   service = TestBed.inject(UsersSettingsService);
 });
 
 it('keeps the invitations in the order in which they were sent', () => {
-  service.loadInvitations();
-  backend.expectOne(`${HOME}/invitations`).flush([sentOn(3), sentOn(1)]);
-  exchange(service.sendInvitation('clara@example.org'), sentOn(2));
-  const tokens = () => service.invitations$.value?.map(({ token }) => token);
-  expect(tokens()).toEqual(['invite-1', 'invite-2', 'invite-3']);
+  let tokens: string[] = [];
+  TestBed.inject(PeopleFacade)
+    .loadData(true)
+    .subscribe(([, invitations]) => (tokens = invitations.map(({ token }) => token)));
+  requestTo('GET /users').flush([]);
+  requestTo('GET /invitations').flush([sentOn(3), sentOn(1)]);
+  service.sendInvitation('clara@example.org').subscribe();
+  requestTo('POST /invitations').flush(sentOn(2));
+  expect(tokens).toEqual(['invite-1', 'invite-2', 'invite-3']);
 
   service.revokeInvitation('invite-1');
   expect(service.isSending$.value).toBe(true);
-  backend.expectOne(`${HOME}/invitations/invite-1`).flush(null);
-  expect([service.isSending$.value, tokens()]).toEqual([false, ['invite-2', 'invite-3']]);
+  requestTo('DELETE /invitations/invite-1').flush(null);
+  expect([service.isSending$.value, tokens]).toEqual([false, ['invite-2', 'invite-3']]);
 });
 
 it.each([
@@ -50,9 +46,9 @@ it.each([
 ])('tells why an invitation is refused: %j', (body, reason) => {
   const failed = vi.fn();
   service.sendInvitation('clara@example.org').subscribe({ error: failed });
-  backend.expectOne(`${HOME}/invitations`).flush(body, { status: 422, statusText: 'Unprocessable' });
+  requestTo('POST /invitations').flush(body, { status: 422, statusText: 'Unprocessable' });
   expect(failed).toHaveBeenCalledExactlyOnceWith(reason);
-  expect([service.isSending$.value, service.invitations$.value]).toEqual([false, null]);
+  expect(service.isSending$.value).toBe(false);
 });
 
 it('keeps a strange address within its path, and waits with the account for a token', () => {
@@ -60,4 +56,16 @@ it('keeps a strange address within its path, and waits with the account for a to
   expect(exchange(api.removeUser('a/b?+c@example.org')).sent[1]).toBe(`${HOME}/users/a%2Fb%3F%2Bc@example.org`);
   api.deleteUser().subscribe();
   backend.verify();
+});
+
+it.each([
+  (api: SettingsApiService) => api.removeUser('ben@example.org'),
+  (api: SettingsApiService) => api.removeInvitation('invite-1'),
+  (api: SettingsApiService) => api.removeMobileDevice(1),
+  () => TestBed.inject(HomeService).deleteHome(),
+])('takes for removed what is gone already: %s', (remove) => {
+  const removed = vi.fn();
+  remove(TestBed.inject(SettingsApiService)).subscribe(removed);
+  backend.expectOne({ method: 'DELETE' }).flush(null, { status: 404, statusText: 'Not Found' });
+  expect(removed).toHaveBeenCalledOnce();
 });

@@ -3,7 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, catchError, defer, finalize, tap, throwError } from 'rxjs';
 import { PeopleActions } from './people.actions';
 import { PeopleFacade } from './people.facade';
-import { Invitation, Person, withoutDevice, withoutInvitation } from './person';
+import { Invitation, Person } from './person';
 import { SettingsApiService } from './settings-api.service';
 
 const KNOWN_REFUSALS = ['userAlreadyInHome', 'userAlreadyInvited'];
@@ -14,54 +14,21 @@ function invitationFailure(error: unknown): unknown {
   return code && KNOWN_REFUSALS.includes(code) ? code : error;
 }
 
-/** Oldest first. */
-const sortInvitations = (invitations: Invitation[]): Invitation[] =>
-  invitations.sort((a, b) => Date.parse(a.firstSent) - Date.parse(b.firstSent));
-
 const ignoreFailure = { error: () => undefined };
 
-/** Shared by the people pages. Its lists and the store follow its changes, also when the page that asked is gone. */
+/** Sends the changes of the people pages. The lists follow them, also when the page that asked is gone. */
 @Injectable()
 export class UsersSettingsService {
   private readonly api = inject(SettingsApiService);
   private readonly people = inject(PeopleFacade);
 
   readonly isSending$ = new BehaviorSubject(false);
-  readonly invitations$ = new BehaviorSubject<Invitation[] | null>(null);
-  readonly users$ = new BehaviorSubject<Person[] | null>(null);
-  isLoadingUsers?: boolean;
-  /** The home was deleted and its last account was not, so the next attempt begins with the account. */
-  isHomeDeleted = false;
-
-  get userCount(): number | undefined {
-    return this.users$.value?.length;
-  }
-
-  loadUsers(): void {
-    this.isLoadingUsers = true;
-    this.api
-      .loadUsers()
-      .pipe(finalize(() => (this.isLoadingUsers = false)))
-      .subscribe({
-        next: (users) => this.users$.next(users),
-        ...ignoreFailure,
-      });
-  }
-
-  loadInvitations(): void {
-    this.api
-      .loadInvitations()
-      .subscribe({ next: (invitations) => this.invitations$.next(sortInvitations(invitations)), ...ignoreFailure });
-  }
 
   /** Fails with "userAlreadyInHome" or "userAlreadyInvited" where that is the reason. */
   sendInvitation(email: string): Observable<Invitation> {
     return this.whileSending(this.api.sendInvitation(email)).pipe(
       catchError((error: unknown) => throwError(() => invitationFailure(error))),
-      tap((invitation) => {
-        this.invitations$.next(sortInvitations([...(this.invitations$.value ?? []), invitation]));
-        this.people.applyChange(PeopleActions.invitationSent({ invitation }));
-      }),
+      tap((invitation) => this.people.applyChange(PeopleActions.invitationSent({ invitation }))),
     );
   }
 
@@ -74,28 +41,20 @@ export class UsersSettingsService {
 
   revokeInvitation(token: string): void {
     this.whileSending(this.api.removeInvitation(token)).subscribe({
-      next: () => {
-        this.invitations$.next(this.invitations$.value && withoutInvitation(this.invitations$.value, token));
-        this.people.applyChange(PeopleActions.invitationRevoked({ token }));
-      },
+      next: () => this.people.applyChange(PeopleActions.invitationRevoked({ token })),
       ...ignoreFailure,
     });
   }
 
   /** Only takes the user off the lists. */
   removeUser({ email }: Person): void {
-    this.users$.next(this.users$.value?.filter((user) => user.email !== email) ?? null);
     this.people.applyChange(PeopleActions.userRemoved({ email }));
   }
 
-  removeDevice(email: string, deviceId: number): Observable<unknown> {
-    const changed = (user: Person): Person => (user.email === email ? withoutDevice(user, deviceId) : user);
-    return this.api.removeMobileDevice(deviceId).pipe(
-      tap(() => {
-        this.users$.next(this.users$.value?.map(changed) ?? null);
-        this.people.applyChange(PeopleActions.mobileDeviceRemoved({ deviceId }));
-      }),
-    );
+  removeDevice(deviceId: number): Observable<unknown> {
+    return this.api
+      .removeMobileDevice(deviceId)
+      .pipe(tap(() => this.people.applyChange(PeopleActions.mobileDeviceRemoved({ deviceId }))));
   }
 
   private whileSending<T>(request: Observable<T>): Observable<T> {

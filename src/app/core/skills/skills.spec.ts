@@ -10,6 +10,7 @@ import { WebViewService } from '../../host/bridge/web-view.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeFacade } from '../home/home.facade';
 import { VELINO_AVAILABLE } from './home-skills';
+import { loadUntilSubscribed } from './load-until-subscribed';
 import { PromotionStateService, calculateRefreshDate } from './promotion-state.service';
 import { PublicSorvoService } from './public-sorvo.service';
 import { PromotionsRecord } from './skills';
@@ -73,6 +74,13 @@ describe('promotions', () => {
     expect(backend.match(PROMOTIONS).length).toBe(1);
   });
 
+  it('are asked for without what the store sells when the phone keeps silent', async () => {
+    getStorefrontData.mockReturnValue(new Promise(() => undefined));
+    promotions.load();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(backend.expectOne(PROMOTIONS).request.body).toBeNull();
+  });
+
   it('end when not a whole day is left', async () => {
     promotions.load();
     await vi.advanceTimersByTimeAsync(0);
@@ -103,6 +111,27 @@ describe('promotions', () => {
     expect(shown).toEqual({ promotions: [], notifications: [] });
     backend.expectOne(`${PROMOTIONS}/notifications/..%2F..%2Fskills`);
   });
+});
+
+it.each([
+  ['the home', { skills: [] }, null],
+  ['the record of a trial', { skills: ['SORVO'] }, { source: 'KIVO_MANAGED', type: 'TRIAL', expirationDate: '2025' }],
+])('loads after a purchase until it replaces %s', (_, home, details) => {
+  vi.useFakeTimers();
+  const home$ = new BehaviorSubject<unknown>(home);
+  const sorvoDetails$ = new BehaviorSubject<unknown>(details);
+  const refreshHome = vi.fn();
+  loadUntilSubscribed(
+    { home$, refreshHome } as unknown as HomeFacade,
+    { sorvoDetails$ } as unknown as SkillsFacade,
+  ).subscribe();
+  expect(refreshHome).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(6000);
+  expect(refreshHome).toHaveBeenCalledTimes(3);
+  sorvoDetails$.next({ source: 'SUBSCRIPTION' });
+  home$.next({ skills: ['SORVO'] });
+  vi.advanceTimersByTime(60_000);
+  expect(refreshHome).toHaveBeenCalledTimes(3);
 });
 
 it.each([

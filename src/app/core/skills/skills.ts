@@ -19,6 +19,10 @@ export type SkillsMap = { SORVO?: SorvoSkill[]; EQUIRA_HP?: SorvoSkill[] } & Rec
 /** The first record counts. */
 export const sorvoSkillOf = (skills: SkillsMap | null | undefined): SorvoSkill | null => skills?.SORVO?.[0] ?? null;
 
+/** A reverse trial is the subscription as a gift for a limited time. Nobody is charged when it ends. */
+export const isReverseTrial = (skill: SorvoSkill | null | undefined): boolean =>
+  skill?.source === 'KIVO_MANAGED' && skill.type === 'TRIAL' && !!skill.expirationDate;
+
 export interface Promotion {
   id: string;
   expiresAt?: string;

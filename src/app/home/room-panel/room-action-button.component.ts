@@ -1,5 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Device, DeviceListEntry } from '../../core/devices/device';
+import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { Room } from '../../core/rooms/room';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -23,6 +25,7 @@ export class RoomActionButtonComponent {
   private readonly navigation = inject(NavigationService);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
+  private readonly isLumo = toSignal(inject(IS_LINE_LUMO));
 
   readonly room = input.required<Room>();
   readonly roomUiState = input.required<RoomUiStateType>();
@@ -36,6 +39,8 @@ export class RoomActionButtonComponent {
       case 'OPEN_WINDOW':
         return 'RESUME_HEATING';
       case 'OFFLINE':
+        // The panel cannot name a device of a Lumo home, but the home's settings show which one is offline.
+        if (this.isLumo()) return 'TROUBLESHOOT';
         return this.offlineDeviceList().length && !runningOfflineSchedule ? 'TROUBLESHOOT' : undefined;
       case 'HOLIDAY_MODE':
         return undefined;
@@ -57,7 +62,10 @@ export class RoomActionButtonComponent {
         return void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
       case 'TROUBLESHOOT': {
         const device = this.offlineDevice();
-        void (device ? this.navigation.goTo.device(device.serialNo) : this.navigation.goTo.roomsAndDevices());
+        const { goTo } = this.navigation;
+        void (device
+          ? goTo.device(device.serialNo)
+          : goTo.roomsAndDevices({ queryParams: { offlineTroubleshooting: 1 } }));
       }
     }
   }

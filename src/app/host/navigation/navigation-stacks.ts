@@ -100,6 +100,13 @@ export abstract class NavigationStacks {
     return !!this.nextState;
   }
 
+  /** Whether the navigation in progress leads to the page below this one. */
+  isGoingBack(): boolean {
+    if (!this.active()) return this.router.currentNavigation()?.trigger === 'popstate';
+    const { currentTab, tabs } = this.nextState ?? this.state;
+    return currentTab === this.state.currentTab && tabs[currentTab].length === this.currentStack.length - 1;
+  }
+
   isRestoringFromPageReload(url: string): boolean {
     return isRestoringFromPageReload(url);
   }

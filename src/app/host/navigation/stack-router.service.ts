@@ -67,6 +67,7 @@ function plainRouter(): StackRouter {
     canPopTab: never,
     canPopContext: never,
     isNavigationInProgress: never,
+    isGoingBack: () => router.currentNavigation()?.trigger === 'popstate',
     isRestoringFromPageReload: never,
     activate: () => undefined,
     pushRouteIfActive: open,

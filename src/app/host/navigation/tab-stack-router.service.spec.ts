@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationExtras, Router, provideRouter } from '@angular/router';
+import { NavigationExtras, NavigationStart, Router, provideRouter } from '@angular/router';
 import { BehaviorSubject } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
@@ -221,6 +221,18 @@ it('never goes back to the settings menu on a large screen', async () => {
   expect(await stackRouter.popRoute()).toBe(false);
   expect(errors[0]).toContain('Cannot pop route');
   await vi.waitFor(() => expect(router.url).toBe(SETTINGS));
+});
+
+it('knows on the way to the page below that it is going back', async () => {
+  for (const name of ['a', 'b', 'c']) await stackRouter.pushRoute([page(name)]);
+  const answers: boolean[] = [];
+  router.events.subscribe((event) => event instanceof NavigationStart && answers.push(stackRouter.isGoingBack()));
+  await stackRouter.popRoute();
+  await stackRouter.replaceRoute([page('d')]);
+  await stackRouter.setActiveTab('MORE');
+  await stackRouter.setActiveTab('SETTINGS');
+  await stackRouter.popAll();
+  expect(answers).toEqual([true, false, false, false, false]);
 });
 
 it('brings each tab back as it was, and tells the host only what the host does not know', async () => {

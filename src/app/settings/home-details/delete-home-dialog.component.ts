@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { firstValueFrom } from 'rxjs';
@@ -34,10 +33,7 @@ export class DeleteHomeDialogComponent {
     if (!this.isConfirmed() || this.isDeleting()) return;
     this.isDeleting.set(true);
     try {
-      await firstValueFrom(this.homeService.deleteHome()).catch((error: unknown) => {
-        // An earlier attempt has deleted the home, and its answer was lost.
-        if (!(error instanceof HttpErrorResponse && error.status === 404)) throw error;
-      });
+      await firstValueFrom(this.homeService.deleteHome());
       await this.signOutService.signOut();
     } catch (error) {
       this.isDeleting.set(false);

@@ -1,6 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
 import { ServicesConsentComponent } from '../../background/consent/services-consent/services-consent.component';
 import { consentPartner } from '../../core/home/consents';
 import { HomeFacade } from '../../core/home/home.facade';
@@ -17,6 +16,7 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
     @if (partnerName(); as partner) {
       <app-services-consent
         [partnerName]="partner"
+        [isEmbedded]="true"
         [isCloseable]="false"
         [showAcceptButton]="false"
         [hasBackButton]="canGoBack()"
@@ -27,6 +27,7 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
         i18n-titleText
         titleText="Remote maintenance"
         back="whenPossible"
+        [skeleton]="!home()"
         [failed]="hasFailed()"
         (retry)="homeFacade.loadHome()"
       >
@@ -37,25 +38,12 @@ import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.componen
       </app-settings-page>
     }
   `,
-  // The consent is drawn for a panel; here it lies on the page.
-  styles: `
-    app-services-consent {
-      --color-background-primary-lvl-1: var(--color-background-primary-lvl-0);
-      --color-background-secondary-lvl-1: var(--color-background-secondary-lvl-0);
-
-      display: block;
-      height: 100%;
-      max-width: 912px;
-      margin-inline: auto;
-    }
-  `,
 })
 export class SettingsServicesConsentComponent {
   protected readonly homeFacade = inject(HomeFacade);
   protected readonly canGoBack = inject(CanGoBackService).createCanGoBackSignal();
   protected readonly leave = injectLeave();
   protected readonly hasFailed = toSignal(this.homeFacade.hasHomeLoadFailed$);
-  protected readonly partnerName = toSignal(
-    this.homeFacade.home$.pipe(map((home) => home?.partner ?? consentPartner(home))),
-  );
+  protected readonly home = toSignal(this.homeFacade.home$);
+  protected readonly partnerName = computed(() => consentPartner(this.home()));
 }

@@ -1,10 +1,9 @@
 import { Component, inject, input, output, signal } from '@angular/core';
-import { finalize, of, switchMap, tap } from 'rxjs';
+import { finalize, of, switchMap } from 'rxjs';
 import { HomeService } from '../../core/home/home.service';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { Person } from '../../core/people/person';
 import { SettingsApiService } from '../../core/people/settings-api.service';
-import { UsersSettingsService } from '../../core/people/users-settings.service';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
 
@@ -33,7 +32,6 @@ export class DeleteAccountDialogComponent {
 
   private readonly api = inject(SettingsApiService);
   private readonly homeService = inject(HomeService);
-  private readonly users = inject(UsersSettingsService);
   private readonly errorModal = inject(ErrorModalService);
   private readonly signOutService = inject(SignOutService);
 
@@ -51,11 +49,7 @@ export class DeleteAccountDialogComponent {
     if (this.isLoading()) return;
     this.isLoading.set(true);
     const user = this.loggedInUser();
-    const homeGone$ =
-      this.isLastRegisteredUserInHome() && !this.users.isHomeDeleted
-        ? this.homeService.deleteHome().pipe(tap(() => (this.users.isHomeDeleted = true)))
-        : of(undefined);
-    homeGone$
+    (this.isLastRegisteredUserInHome() ? this.homeService.deleteHome() : of(null))
       .pipe(
         switchMap(() => this.api.deleteUser(user)),
         finalize(() => this.closeDialog.emit()),

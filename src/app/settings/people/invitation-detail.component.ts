@@ -1,5 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
@@ -10,7 +11,15 @@ import { PersonRowComponent } from './person-row.component';
 /** An invitation that is still open. */
 @Component({
   selector: 'app-invitation-detail',
-  imports: [ButtonComponent, DayDatePipe, ListComponent, ListItemComponent, PersonRowComponent, SettingsPageComponent],
+  imports: [
+    ButtonComponent,
+    DayDatePipe,
+    ListComponent,
+    ListItemComponent,
+    PersonRowComponent,
+    SettingsPageComponent,
+    SvgSymbolDirective,
+  ],
   templateUrl: './invitation-detail.component.html',
 })
 export class InvitationDetailComponent extends PeoplePageBase {

@@ -5,6 +5,7 @@ import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { HelpCenterArticleLinks } from '../../ui-kit/behaviours/help-center-article-links';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import {
@@ -32,6 +33,7 @@ import { RemoveMobileDeviceDialogComponent } from './remove-mobile-device-dialog
     NotificationMessageTitleComponent,
     RemoveMobileDeviceDialogComponent,
     SettingsPageComponent,
+    SvgSymbolDirective,
   ],
   templateUrl: './people-device-detail.component.html',
   styles: `

@@ -34,7 +34,7 @@ export class RemoveMobileDeviceDialogComponent {
   protected remove(): void {
     if (this.isLoading()) return;
     this.isLoading.set(true);
-    this.users.removeDevice(this.user().email, this.mobileDeviceId()).subscribe({
+    this.users.removeDevice(this.mobileDeviceId()).subscribe({
       next: () => this.deviceRemoved.emit(),
       error: () => this.isLoading.set(false),
     });

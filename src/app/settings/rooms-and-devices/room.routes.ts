@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
-import { CanActivateFn, Routes } from '@angular/router';
+import { CanActivateFn, ResolveFn, Routes } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { lazy } from '../../base/lazy';
+import { Installation } from '../../core/home/home';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { ZoneType } from '../../core/zones/zone';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -12,7 +13,7 @@ import { RoomSettingsComponent } from './room/room-settings.component';
 import { RoomSettingsResolver, findRoom } from './room/room-settings.resolver';
 import { HeatingCircuitsResolver } from './zone-controllers/heating-circuits.resolver';
 
-/** The address of a page that a room does not have leads to the room itself. */
+/** These pages are about the room's devices. Where a room has no such page, its address leads to the room itself. */
 const onlyForClassic =
   (...types: ZoneType[]): CanActivateFn =>
   async ({ pathFromRoot }) => {
@@ -21,8 +22,15 @@ const onlyForClassic =
     const roomPath = inject(NavigationHelper).roomSettingsPath(roomId);
     const room = findRoom(inject(OverviewLoader).overview(), roomId);
     const isLumo = await firstValueFrom(inject(IS_LINE_LUMO));
-    return !room || (!isLumo && types.includes(room.type)) || stackRouter.replaceInsideGuardAndRedirect([roomPath]);
+    const hasPage = !isLumo && !!room?.devices.length && types.includes(room.type);
+    return !room || hasPage || stackRouter.replaceInsideGuardAndRedirect([roomPath]);
   };
+
+/** Only the setup of an air-conditioning control is looked up there, so other rooms do not wait for the request. */
+const installations: ResolveFn<Installation[]> = (route, state) => {
+  const room = findRoom(inject(OverviewLoader).overview(), Number(route.params['zoneId']));
+  return room?.type === 'AIR_CONDITIONING' ? installationsResolver(route, state) : [];
+};
 
 const acPages: Routes = [
   {
@@ -55,7 +63,7 @@ export const roomRoutes: Routes = [
     path: '',
     component: RoomRouteComponent,
     canActivate: [overviewLoadedGuard],
-    resolve: { roomSettings: RoomSettingsResolver, installations: installationsResolver },
+    resolve: { roomSettings: RoomSettingsResolver, installations },
     children: [
       { path: '', pathMatch: 'full', component: RoomSettingsComponent },
       {

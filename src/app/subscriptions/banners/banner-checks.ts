@@ -6,7 +6,8 @@ import { PromotionStateService } from '../../core/skills/promotion-state.service
 import { Promotion } from '../../core/skills/skills';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { PersistedJson, persistedJson } from '../../core/stored-items/persisted-json';
-import { heldOrLoadedSkill, isReverseTrial, lastResortOffer$, notificationIds } from '../promotions';
+import { isReverseTrial } from '../../core/skills/skills';
+import { heldOrLoadedSkill, lastResortOffer$, notificationIds } from '../promotions';
 import { activeCampaign$, campaignDismissal } from './sales-campaigns';
 
 /** The first that is pending is shown. */

@@ -2,16 +2,20 @@ import { Directive, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { map } from 'rxjs';
-import { assistDisplayName } from '../../core/skills/home-skills';
+import { assistDisplayName, homeHasSorvoSignal } from '../../core/skills/home-skills';
 import { PromotionStateService } from '../../core/skills/promotion-state.service';
+import { isReverseTrial } from '../../core/skills/skills';
+import { SkillsFacade } from '../../core/skills/skills.facade';
 import { AnalyticsScope } from '../../host/analytics/analytics-scope';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { CanGoBackService } from '../../host/navigation/can-go-back.service';
 import { injectLeave } from '../../host/navigation/leave';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { phoneAppOnly } from '../../ui-kit/dialog/phone-app-only';
 import { offerKind } from '../paywall/offers/offer-rules';
 import { AssistPaywallFacade } from '../paywall/store/assist-paywall.facade';
+import { heldOrLoadedSkill } from '../promotions';
 
 /** The address of the page that a route shows, without the pages that lie over it. */
 const pathOf = ({ snapshot }: ActivatedRoute): string =>
@@ -26,6 +30,9 @@ export abstract class LandingBase {
   private readonly stackRouter = inject(StackRouter);
   private readonly webView = inject(WebViewService);
   private readonly leave = injectLeave();
+  private readonly paths = inject(NavigationHelper);
+  private readonly skills = inject(SkillsFacade);
+  private readonly homeHasSorvo = homeHasSorvoSignal();
 
   protected readonly isLevel0Panel = !!this.route.snapshot.data['isLevel0Panel'];
   private readonly goesBack = this.isLevel0Panel || String(this.route.snapshot.queryParams['goBackOnClose']) === 'true';
@@ -45,12 +52,22 @@ export abstract class LandingBase {
     offerKind(this.offers())?.endsWith('FREE_TRIAL') ? $localize`Start free trial` : $localize`Subscribe now`,
   );
 
-  private readonly openPaywall = phoneAppOnly(() => {
+  private readonly openPaywall = phoneAppOnly(async () => {
+    if (this.homeHasSorvo() && !(await this.willEnd()))
+      return this.stackRouter.setSettingsStackAndNavigate(
+        this.assistName() === 'Velino' ? this.paths.velinoSettingsStack() : this.paths.sorvoSettingsStack(),
+      );
     // The way back from the paywall shows this page at once.
     this.stackRouter.silentRemoveQueryParam('animate');
     const extras = this.isLevel0Panel ? { queryParams: { animate: true } } : {};
     return this.stackRouter.pushRouteIfActive([`${pathOf(this.route)}/paywall`], extras);
   });
+
+  /** Links lead here from subscribed homes too. Only a trial or a cancelled subscription leaves something to buy. */
+  private async willEnd(): Promise<boolean> {
+    const skill = await heldOrLoadedSkill(this.skills);
+    return isReverseTrial(skill) || skill?.status === 'CANCELLED';
+  }
 
   protected onScroll({ target }: Event): void {
     this.isScrolled.set((target as HTMLElement).scrollTop > 30);

@@ -1,7 +1,7 @@
-import { DestroyRef, Directive, OnInit, computed, effect, inject, untracked } from '@angular/core';
+import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { filter, ignoreElements, interval, merge, take, tap, timeout } from 'rxjs';
+import { Observable, catchError, filter, map, merge, of, pairwise, switchMap, take, timeout } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { homeHasSorvo } from '../../core/skills/home-skills';
@@ -11,7 +11,6 @@ import { AssistPaywallFacade } from './store/assist-paywall.facade';
 import { PurchaseStateType } from './store/assist-paywall.slice';
 
 const WAIT_FOR_SKILL_MS = 10_000;
-const ASK_AGAIN_MS = 3000;
 
 export const isInSettings = (router: Router): boolean => router.url.includes('settings/skills');
 
@@ -28,21 +27,21 @@ export abstract class AssistPaywallPanelBase implements OnInit {
   private readonly analytics = analyticsScope(() => this.ANALYTICS_CATEGORY);
   private readonly leave = injectLeave();
 
-  private readonly purchaseState = toSignal(this.assistPaywallFacade.purchaseState$);
-  private readonly purchaseSuccess = computed(() => this.purchaseState()?.type === PurchaseStateType.SUCCESS);
-  private readonly restorePurchaseSuccess = toSignal(this.assistPaywallFacade.restorePurchaseSuccess$);
-
   protected readonly isBusy = this.assistPaywallFacade.isBusy;
   protected readonly homeHasHeatPumpAndNoRooms = toSignal(this.homeFacade.hasHeatPumpAndNoRooms$);
 
-  constructor() {
-    effect(() => {
-      if (this.purchaseSuccess() || this.restorePurchaseSuccess()) untracked(() => this.subscriptionSuccess());
-    });
-  }
-
   ngOnInit(): void {
     this.analytics.shown();
+
+    const hasSorvo$ = homeHasSorvo(this.homeFacade);
+    // Another phone or web view may have bought it, or the store's answer got lost.
+    const becomesSubscribed$ = hasSorvo$.pipe(
+      pairwise(),
+      filter(([before, now]) => !before && now),
+    );
+    merge(this.subscriptionSuccess(hasSorvo$), becomesSubscribed$)
+      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => this.navigateBackOrClose());
   }
 
   protected abstract navigateBackOrClose(): unknown;
@@ -52,20 +51,20 @@ export abstract class AssistPaywallPanelBase implements OnInit {
     this.leave();
   }
 
-  /** The reload that follows a purchase may come before the backend has heard from the store, so it is repeated. */
-  private subscriptionSuccess(): void {
-    const askAgain$ = interval(ASK_AGAIN_MS).pipe(
-      tap(() => this.homeFacade.refreshHome()),
-      ignoreElements(),
+  /** Emits when the home has what was bought or restored, or has kept us waiting for too long. */
+  private subscriptionSuccess(hasSorvo$: Observable<boolean>): Observable<unknown> {
+    const { purchaseState$, restorePurchaseSuccess$ } = this.assistPaywallFacade;
+    return merge(
+      purchaseState$.pipe(map((state) => state?.type === PurchaseStateType.SUCCESS)),
+      restorePurchaseSuccess$,
+    ).pipe(
+      filter(Boolean),
+      take(1),
+      switchMap(() => hasSorvo$.pipe(filter(Boolean), timeout(WAIT_FOR_SKILL_MS))),
+      catchError(() => {
+        this.reporting.reportAsWarning(`${this.CLASS_NAME}: Closed without refreshed state`);
+        return of(undefined);
+      }),
     );
-    merge(homeHasSorvo(this.homeFacade).pipe(filter(Boolean)), askAgain$)
-      .pipe(take(1), timeout(WAIT_FOR_SKILL_MS), takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: () => this.navigateBackOrClose(),
-        error: () => {
-          this.reporting.reportAsWarning(`${this.CLASS_NAME}: Closed without refreshed state`);
-          this.navigateBackOrClose();
-        },
-      });
   }
 }

@@ -33,6 +33,8 @@ export class ServicesConsentComponent {
   readonly showAcceptButton = input(true);
   /** The overview has a back button also where there are no stacks. It emits `closed`. */
   readonly hasBackButton = input(false);
+  /** It stands beside the settings menu, not in a panel. */
+  readonly isEmbedded = input(false);
   /** Saved, with the position of the switch. */
   readonly continued = output<boolean>();
   readonly closed = output<void>();

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, OperatorFunction, catchError, map, of } from 'rxjs';
 import { GraphqlClient, GraphqlOperation } from '../../../core/http/graphql-client.service';
+import { startQuietly } from '../../../core/http/quietly';
 import * as operations from './crumbo-operations';
 
 /** Lets a failed request count as an empty result. */
@@ -15,7 +16,8 @@ export const failureText = (error: unknown): string => String((error as { messag
 
 /**
  * The client of the registration backend. Each operation gives its result, which is read by `__typename`, or
- * undefined for an answer without one. A failed request fails the stream and opens no dialog.
+ * undefined for an answer without one. A failed request fails the stream and opens no dialog, since every step has its
+ * own.
  */
 @Injectable({ providedIn: 'root' })
 export class CrumboService {
@@ -55,6 +57,8 @@ export class CrumboService {
     variables: Variables,
     field: Field,
   ): Observable<NonNullable<T[Field]> | undefined> {
-    return this.client.send('crumbo', operation, variables).pipe(map(({ data }) => data?.[field] ?? undefined));
+    return startQuietly(() => this.client.send('crumbo', operation, variables)).pipe(
+      map(({ data }) => data?.[field] ?? undefined),
+    );
   }
 }

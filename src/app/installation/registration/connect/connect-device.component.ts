@@ -1,28 +1,17 @@
 import { Component, inject } from '@angular/core';
 import { addDeviceProductImagePath, connectDeviceImagePath } from '../../../core/devices/device-images';
 import { isLumoDevice } from '../../../core/devices/device-models';
-import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
-import { MessagePageComponent } from '../../../ui-kit/panel/message-page.component';
 import { AddDeviceStep } from '../frame/add-device-step';
 import { AddDeviceService } from '../frame/add-device.service';
 import { injectHomeBridge } from '../frame/home-bridge';
+import { DEVICE_STEP } from '../pairing/device-step.component';
 
 /** Takes up the installation of a device that is in the home already, but not connected yet. */
 @Component({
   selector: 'app-connect-device',
-  imports: [ButtonComponent, MessagePageComponent],
+  imports: [DEVICE_STEP],
   template: `
-    <app-message-page
-      i18n-titleText
-      titleText="Connect your device"
-      leftButton="BACK"
-      rightButton="CLOSE"
-      (leftBtnClick)="back()"
-      (rightBtnClick)="close()"
-    >
-      @if (image) {
-        <img [src]="image" alt="" height="184" />
-      }
+    <app-device-step i18n-heading heading="Connect your device" [image]="image">
       @if (isLumo) {
         <p i18n>
           Your phone brings the device into your home's network. Keep the two close together for the next steps.
@@ -31,9 +20,8 @@ import { injectHomeBridge } from '../frame/home-bridge';
         <p i18n>The device reaches the Internet through your bridge. Keep the two close together for the next steps.</p>
       }
       <button kivoButton type="button" i18n (click)="continue()">Continue</button>
-    </app-message-page>
+    </app-device-step>
   `,
-  styles: 'app-message-page img[height] { height: 184px; object-fit: contain; }',
 })
 export class ConnectDeviceComponent extends AddDeviceStep {
   private readonly addDeviceService = inject(AddDeviceService);

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { finalize, timer } from 'rxjs';
+import { Observable, catchError, finalize, map, of, tap, timer } from 'rxjs';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../../base/diagnostics/kibana-reporting.service';
 import { addDeviceProductImagePath } from '../../../core/devices/device-images';
@@ -80,9 +80,9 @@ export class DeviceFoundComponent extends AddDeviceStep {
 
   constructor() {
     super();
-    this.processing.showFailures(() => this.confirm());
+    this.processing.showFailures(() => this.retry());
     if (this.storage.hasRegistrationInfo(this.serialNumber)) {
-      this.loadConnectionStatus();
+      this.loadConnectionStatus().subscribe();
       this.findHomeSetup();
     } else {
       // The navigation that opens this step has to end first.
@@ -98,6 +98,16 @@ export class DeviceFoundComponent extends AddDeviceStep {
     else if (this.isReplacement()) this.replaceBridge();
     else if (this.isAirConditioning) this.installAirConditioning();
     else this.processing.addDeviceToHome({ ...this.device, code: this.code, bridge: this.bridge() });
+  }
+
+  /** Without the connection status nobody could tell whether the device needs a bridge first. */
+  private retry(): void {
+    if (!this.isLumo || this.homeLumoConnectionStatus()) return this.confirm();
+    this.isSubmitting.set(true);
+    this.loadConnectionStatus().subscribe((isKnown) => {
+      this.isSubmitting.set(false);
+      if (isKnown) this.confirm();
+    });
   }
 
   private registerLumo(): void {
@@ -148,24 +158,24 @@ export class DeviceFoundComponent extends AddDeviceStep {
     this.processing.handedOver(serialNumber);
   }
 
-  private loadConnectionStatus(): void {
-    const fail = () => this.processing.displayGenericErrorDialog.set(true);
-    this.crumbo
-      .getHomeLumoConnectionStatus()
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: (status) => {
-          if (status?.__typename === 'HomeLumoConnectionStatus') return this.homeLumoConnectionStatus.set(status);
-          if (status) this.tracker.trackConfirmAddDeviceFailed('unsupportedDeviceError', !!this.bridge());
-          else
-            this.reporting.reportAsError('[Device Found] Unexpected API response: {"homeLumoConnectionStatus":null}');
-          fail();
-        },
-        error: (error: unknown) => {
-          this.warn('loadLineLumoDevice', error);
-          fail();
-        },
-      });
+  /** Tells whether the status is known now. */
+  private loadConnectionStatus(): Observable<boolean> {
+    return this.crumbo.getHomeLumoConnectionStatus().pipe(
+      map((status) => {
+        if (status?.__typename === 'HomeLumoConnectionStatus') this.homeLumoConnectionStatus.set(status);
+        else if (status) this.tracker.trackConfirmAddDeviceFailed('unsupportedDeviceError', !!this.bridge());
+        else this.reporting.reportAsError('[Device Found] Unexpected API response: {"homeLumoConnectionStatus":null}');
+        return !!this.homeLumoConnectionStatus();
+      }),
+      catchError((error: unknown) => {
+        this.warn('loadLineLumoDevice', error);
+        return of(false);
+      }),
+      tap((isKnown) => {
+        if (!isKnown) this.processing.displayGenericErrorDialog.set(true);
+      }),
+      takeUntilDestroyed(this.life),
+    );
   }
 
   private findHomeSetup(): void {

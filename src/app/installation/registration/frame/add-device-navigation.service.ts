@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Params, Router } from '@angular/router';
 import { ReloadService } from '../../../base/diagnostics/reload.service';
 import { currentAppPath } from '../../../base/paths';
+import { forgetRegistrationCodes } from '../../../core/devices/registration-info-key';
 import { CompatibilityService } from '../../../host/bridge/compatibility.service';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
@@ -38,6 +39,11 @@ export class AddDeviceNavigationService {
 
   /** Goes back one step without telling the monitoring. */
   readonly popStep = injectLeave();
+
+  /** All steps are being left at once. */
+  get isLeavingFlow(): boolean {
+    return this.isLeaving;
+  }
 
   /** False where the phone app shows the flow in a web view of its own. */
   get isBelowRoomsAndDevices(): boolean {
@@ -89,6 +95,8 @@ export class AddDeviceNavigationService {
         ? this.stackRouter.popContext()
         : this.goTo.roomsAndDevices({ replaceUrl: true });
     void left.finally(() => (this.isLeaving = false));
+    // A device that was found but not added is scanned again next time.
+    forgetRegistrationCodes();
   }
 
   /** The web view of the settings outlives the scanner, so the flow must not stay open in it. */

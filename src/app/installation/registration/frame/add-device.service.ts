@@ -73,9 +73,12 @@ export class AddDeviceService {
     return this.homeService.loadLineLumoDevice(serial, dialog).pipe(map(withFirmwareNumbers));
   }
 
-  /** To be called while a component is constructed, with which the resource then ends. */
+  /** To be called while a component is constructed, with which the resource then ends. A failure opens no dialog. */
   getLineLumoDeviceResource(serial: Signal<string | null | undefined>): ResourceRef<LineLumoDevice | undefined> {
-    return rxResource({ params: () => serial() || undefined, stream: ({ params }) => this.loadLineLumoDevice(params) });
+    return rxResource({
+      params: () => serial() || undefined,
+      stream: ({ params }) => this.loadLineLumoDevice(params, false),
+    });
   }
 
   /** Every failure has a `status` and a `message`. */

@@ -1,12 +1,14 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../../base/lazy';
+import { CanDeactivateGuard } from '../../../host/navigation/can-deactivate.guard';
 
 const wizards = lazy(() => import('./wifi-installations'));
+const canDeactivate = [CanDeactivateGuard];
 
 export const wifiSteps: Routes = [
-  { path: 'bridge-lumo-installation', loadComponent: async () => (await wizards()).BridgeLumoInstallationComponent },
-  { path: 'vlm-installation', loadComponent: async () => (await wizards()).VlmInstallationComponent },
-  { path: 'uj-lumo-installation', loadComponent: async () => (await wizards()).UjLumoInstallationComponent },
+  { path: 'bridge-lumo-installation', canDeactivate, loadComponent: async () => (await wizards()).BridgeLumoInstallationComponent },
+  { path: 'vlm-installation', canDeactivate, loadComponent: async () => (await wizards()).VlmInstallationComponent },
+  { path: 'uj-lumo-installation', canDeactivate, loadComponent: async () => (await wizards()).UjLumoInstallationComponent },
   {
     path: 'uj-lumo-shortcut-option',
     loadComponent: lazy(

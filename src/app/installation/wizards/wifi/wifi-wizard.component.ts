@@ -4,6 +4,7 @@ import { WebViewSyncService } from '../../../background/web-view-life/web-view-s
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import type { WifiNetwork } from '../../../host/bridge/host-messages';
 import { WebViewService } from '../../../host/bridge/web-view.service';
+import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { DIALOG_V2_SLOTS } from '../../../ui-kit/dialog/dialog-v2-slots';
 import { DialogV2Component } from '../../../ui-kit/dialog/dialog-v2.component';
@@ -52,6 +53,7 @@ import { WizardPictureComponent, injectPictureFile } from './wizard-picture.comp
 export class WifiWizardComponent implements WizardHeader {
   private readonly webView = inject(WebViewService);
   private readonly sync = inject(WebViewSyncService);
+  private readonly stackRouter = inject(StackRouter);
   private readonly addDeviceService = inject(AddDeviceService);
   private readonly matterThreadService = inject(MatterThreadService);
   private readonly navigation = inject(AddDeviceNavigationService);
@@ -90,7 +92,7 @@ export class WifiWizardComponent implements WizardHeader {
     // The phone cannot reach the internet while it is joined to the device, so all pictures are fetched now.
     const fileOf = injectPictureFile();
     for (const path of new Set(Object.values<string>({ ...this.device.pictures }))) new Image().src = fileOf(path);
-    // The phone's back button and Escape leave past the header's buttons.
+    // Escape and the phone's back button leave past the header's buttons.
     this.destroyRef.onDestroy(() => {
       if (this.mayBeJoined) this.disconnect();
     });
@@ -99,6 +101,13 @@ export class WifiWizardComponent implements WizardHeader {
   back(): void {
     this.tracker.trackBack();
     this.wizard.back();
+  }
+
+  canDeactivate(): boolean {
+    const isBackButton = this.stackRouter.isGoingBack() && !this.navigation.isLeavingFlow;
+    if (!isBackButton || !this.wizard.backByPhone()) return true;
+    this.tracker.trackBack();
+    return false;
   }
 
   disconnectAndClose(): void {

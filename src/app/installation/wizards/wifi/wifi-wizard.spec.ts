@@ -8,7 +8,7 @@ import {
   receiverRules,
 } from './wifi-wizard';
 
-const MOVES: Record<string, (wizard: WifiWizard) => void> = {
+const MOVES: Record<string, (wizard: WifiWizard) => unknown> = {
   offline: (wizard) => wizard.open(Step.PowerDevice),
   online: (wizard) => wizard.open(Step.AlreadyConnected),
   next: (wizard) => wizard.onSubStepCompleted(),
@@ -16,6 +16,7 @@ const MOVES: Record<string, (wizard: WifiWizard) => void> = {
   wps: (wizard) => wizard.onSubStepCompleted(Step.WpsOnRouter),
   joined: (wizard) => wizard.onSubStepCompleted(Step.InstallationComplete),
   back: (wizard) => wizard.back(),
+  phone: (wizard) => wizard.backByPhone(),
   method: (wizard) => wizard.navigateTo(Step.SetupMethod),
   router: (wizard) => wizard.navigateTo(Step.WpsOnRouter),
   search: (wizard) => wizard.navigateTo(Step.SearchingWifiNetworks),
@@ -45,7 +46,7 @@ function play(device: string, moves: string) {
     finished: () => ends.push('finished'),
   });
   wizard.open();
-  for (const move of moves.split(' ').filter(Boolean)) MOVES[move](wizard);
+  for (const move of moves.split(' ').filter(Boolean)) if (MOVES[move](wizard) === false) ends.push('leaves');
   return { shown: [screen, ...ends].join(', '), tracked: tracked.join(' ') };
 }
 
@@ -68,6 +69,11 @@ it.each([
   ['bridge', `offline next ${TO_CONNECTING} failed retried`, 'ConnectingBridge'],
   ['bridge', `offline next ${TO_CONNECTING} search next next method back`, '< PowerDevice x'],
   ['bridge', `offline next ${TO_CONNECTING} next next next`, 'None x, finished'],
+  ['bridge', `offline next ${TO_CONNECTING} phone`, 'ConnectingBridge'],
+  ['bridge', `offline next ${TO_CONNECTING} failed phone`, '< ConnectToDevice x'],
+  ['bridge', `offline next ${TO_CONNECTING} lost phone`, '< SetupMethod x'],
+  ['bridge', `offline next ${TO_CONNECTING} next phone`, 'InstallationComplete x, leaves'],
+  ['bridge', 'online next phone', '< SetupMethod x, leaves'],
   ['optimiser', 'next back', '< PowerDevice x'],
   ['optimiser', `next ${TO_CONNECTING} retried`, 'ConnectingBridge x'],
   ['FZ74', 'next wps next next joined next next', 'InstallationComplete x, finished'],

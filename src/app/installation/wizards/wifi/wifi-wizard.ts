@@ -68,6 +68,8 @@ const FOLLOWING: Partial<Record<WifiSetupSubStep, WifiSetupSubStep>> = {
   [Step.WpsOnDevice]: Step.WpsConnecting,
 };
 
+const isBeforeFirst = (step = Step.None): boolean => step === Step.None || step === Step.AlreadyConnected;
+
 export interface WizardState {
   currentSubStep: WifiSetupSubStep;
   showBackButton: boolean;
@@ -122,9 +124,22 @@ export class WifiWizard {
   }
 
   back(): void {
-    const previous = this.previousSubSteps.pop() ?? Step.None;
-    if (previous === Step.None || previous === Step.AlreadyConnected) this.listener.left();
-    else this.set({ currentSubStep: previous });
+    const previous = this.previousSubSteps.pop();
+    if (isBeforeFirst(previous)) this.listener.left();
+    else this.set({ currentSubStep: previous, showBackButton: true, showCloseButton: true });
+  }
+
+  /** For the phone's own back button, which the user also presses where the header has none. False: it leaves. */
+  backByPhone(): boolean {
+    const { currentSubStep: current, showCloseButton } = this.state;
+    if (current === Step.None || current === Step.InstallationComplete) return false;
+    // Nothing interrupts a Bridge that is taking over the password.
+    if (!showCloseButton && this.rules.closeHiddenOn.includes(current)) return true;
+    // After a lost connection the current step already lies on the way back.
+    if (this.previousSubSteps.at(-1) === current) this.previousSubSteps.pop();
+    if (isBeforeFirst(this.previousSubSteps.at(-1))) return false;
+    this.back();
+    return true;
   }
 
   onLostConnection(): void {

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
+import { onlyForDevices } from '../page/only-for-devices';
 import { ShownDevice } from '../page/shown-device.service';
 import { OffsetPageComponent } from './offset-page.component';
 
@@ -20,4 +21,8 @@ export class DeviceTemperatureOffsetSelectionComponent {
   });
   protected readonly save = (offset: number) =>
     this.facade.updateTemperatureOffset(this.device()!.serialNumber, offset);
+
+  constructor() {
+    onlyForDevices(({ temperatureOffset }) => typeof temperatureOffset === 'number');
+  }
 }

@@ -35,8 +35,6 @@ import { TemperatureOffsetPickerComponent } from './temperature-offset-picker.co
             <a appExternalLink helpCenterArticle="airComfortBasicQNLMessageLearnMore">Learn more</a>
           </p>
         </section>
-      } @else {
-        <p class="settings-text" i18n>No temperature offset can be set here.</p>
       }
       @if (current !== undefined) {
         <button footer kivoButton type="button" i18n [disabled]="isSaving()" (click)="showsDialog.set(true)">
@@ -53,7 +51,7 @@ import { TemperatureOffsetPickerComponent } from './temperature-offset-picker.co
 export class OffsetPageComponent {
   private readonly goBack = injectLeave();
 
-  /** Absent where the address names something that measures no temperature. */
+  /** Absent while a page that measures no temperature is being left. */
   readonly offset = input<number>();
   /** With the offset in it. */
   readonly temperature = input<number>();

@@ -7,6 +7,7 @@ import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { Choice, ChoiceListComponent } from '../../../ui-kit/lists/choice-list.component';
 import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directive';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
+import { onlyForDevices } from '../page/only-for-devices';
 import { ShownDevice } from '../page/shown-device.service';
 
 /** How a radiator thermostat sits on its valve, so that its display reads the right way up. */
@@ -15,19 +16,15 @@ import { ShownDevice } from '../page/shown-device.service';
   imports: [ChoiceListComponent, SettingsPageComponent, ThemedImageDirective],
   template: `
     <app-settings-page i18n-titleText titleText="Orientation" [loading]="isUpdating()">
-      @if (stored()) {
-        <img appThemedImage width="251" height="250" [src]="picture().src" [alt]="picture().alt" />
-        <app-choice-list
-          i18n-label
-          label="Orientation"
-          [options]="options"
-          [selected]="orientation.shown()"
-          [disabled]="isUpdating()"
-          (choose)="orientation.choose($event)"
-        />
-      } @else {
-        <p class="settings-text" i18n>This device has no orientation to set.</p>
-      }
+      <img appThemedImage width="251" height="250" [src]="picture().src" [alt]="picture().alt" />
+      <app-choice-list
+        i18n-label
+        label="Orientation"
+        [options]="options"
+        [selected]="orientation.shown()"
+        [disabled]="isUpdating()"
+        (choose)="orientation.choose($event)"
+      />
     </app-settings-page>
   `,
   styles: `
@@ -67,4 +64,8 @@ export class DeviceOrientationSettingComponent {
           alt: $localize`Orientation of the radiator thermostat: vertical`,
         },
   );
+
+  constructor() {
+    onlyForDevices(({ orientation }) => !!orientation);
+  }
 }

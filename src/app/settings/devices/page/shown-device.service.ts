@@ -40,6 +40,9 @@ export class ShownDevice {
     this.loader.overview() && !this.loader.loading() && !this.find(this.wanted()) ? this.wanted() : undefined,
   );
 
+  /** The address of the device's own page. */
+  readonly path = computed(() => this.paths.deviceSettingsPath(this.serialNumber()!));
+
   constructor() {
     this.wanted$
       .pipe(
@@ -59,7 +62,7 @@ export class ShownDevice {
 
   /** Opens a page below that of the device. */
   open(page: string, meta?: { context: 'installation' }): Promise<boolean> {
-    return this.stackRouter.pushRouteIfActive([this.paths.deviceSettingsPath(this.serialNumber()!), page], {}, meta);
+    return this.stackRouter.pushRouteIfActive([this.path(), page], {}, meta);
   }
 
   private find(wanted: string | undefined) {

@@ -3,6 +3,7 @@ import { Component, computed, inject, linkedSignal, signal } from '@angular/core
 import { FormsModule } from '@angular/forms';
 import { firstValueFrom } from 'rxjs';
 import { WebViewSyncService } from '../../../background/web-view-life/web-view-sync.service';
+import { isNonRoomDevice } from '../../../core/devices/device-models';
 import { RoomsAndDevicesApiService } from '../../../core/devices/rooms-and-devices-api.service';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
@@ -20,6 +21,7 @@ import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directi
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { OverviewLoader } from '../../rooms-and-devices/overview-loader';
 import { MAX_ROOM_NAME_LENGTH, isRoomName } from '../../rooms-and-devices/room-name';
+import { onlyForDevices } from '../page/only-for-devices';
 import { ShownDevice } from '../page/shown-device.service';
 import { injectReloadAfterChange } from '../reload-after-change';
 import { Move, canMove, isAssignable, plannedChange } from './assignment-rules';
@@ -94,6 +96,10 @@ export class RoomAssignmentSettingComponent {
   protected readonly displayNewRoomDialog = signal(false);
   /** The move that waits for the user to accept that it deletes the present room. */
   protected readonly moveToConfirm = signal<Move | undefined>(undefined);
+
+  constructor() {
+    onlyForDevices(({ type }) => !isNonRoomDevice(type));
+  }
 
   protected completeRoomAssignment(): void {
     const plan = this.plan();

@@ -28,4 +28,6 @@ export const AssistPaywallActions = {
     '[AssistPaywall] Restore Purchase Failed',
     props<{ errorMsg: string | undefined }>(),
   ),
+
+  storeIsSilent: createAction('[AssistPaywall] Store Is Silent'),
 };

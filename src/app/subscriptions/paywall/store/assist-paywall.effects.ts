@@ -2,12 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Action } from '@ngrx/store';
-import { Observable, catchError, exhaustMap, filter, map, of, switchMap, take, takeUntil, tap } from 'rxjs';
+import { Observable, catchError, exhaustMap, filter, map, of, switchMap, take, takeUntil, tap, timer } from 'rxjs';
 import { WebViewSyncService } from '../../../background/web-view-life/web-view-sync.service';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../../base/diagnostics/kibana-reporting.service';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { LanuService } from '../../../core/skills/lanu.service';
+import { loadUntilSubscribed } from '../../../core/skills/load-until-subscribed';
 import { PromotionStateService } from '../../../core/skills/promotion-state.service';
 import { AssistPaywallOffer } from '../../../core/skills/skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
@@ -22,6 +23,15 @@ import { errorCodeOf, isCancellation, startPayload } from './store-messages';
 
 const CLASS_NAME = 'AssistPaywallEffects';
 const NO_DISPATCH = { dispatch: false } as const;
+const LONGEST_SILENCE_MS = 60_000;
+
+const OUTCOMES = [
+  Paywall.purchaseSuccess,
+  Paywall.purchaseCancelled,
+  Paywall.purchaseFailed,
+  Paywall.restorePurchaseSuccess,
+  Paywall.restorePurchaseFailed,
+] as const;
 
 const messageOf = (error: unknown): string | undefined => (error as { message?: string }).message;
 
@@ -46,15 +56,7 @@ export class AssistPaywallEffects {
   readonly loadPaywallOffers$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Paywall.loadPaywallOffers),
-      exhaustMap(() =>
-        this.storefront
-          .load()
-          .pipe(
-            catchError((error: unknown) =>
-              of<MobileMessageResult>({ success: false, failureReason: messageOf(error) }),
-            ),
-          ),
-      ),
+      exhaustMap(() => this.storefront.load()),
       switchMap(({ success, payload, failureReason }) =>
         success ? this.followOffers(payload) : of(Paywall.paywallOffersLoadFailed({ errorMsg: failureReason })),
       ),
@@ -73,7 +75,7 @@ export class AssistPaywallEffects {
   readonly triggerPurchase$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Paywall.triggerPurchase),
-      exhaustMap(async ({ offer }) => {
+      switchMap(async ({ offer }) => {
         this.analytics.track('triggerSubscription', offer.productId);
         const reply = await this.triggerStartSubscription(offer);
         return reply?.success
@@ -90,6 +92,8 @@ export class AssistPaywallEffects {
         this.webView.listenToMobileMessage('onSubscriptionClosed').pipe(
           take(1),
           map((answer) => this.outcomeOf(offer, answer)),
+          // Only after a long silence is there a second attempt. Its answer must not go to the first.
+          takeUntil(this.actions$.pipe(ofType(Paywall.triggerPurchase))),
         ),
       ),
     ),
@@ -98,7 +102,7 @@ export class AssistPaywallEffects {
   readonly triggerRestorePurchase$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Paywall.triggerRestorePurchase),
-      exhaustMap(async () => {
+      switchMap(async () => {
         this.analytics.track('triggerRestore');
         this.dropOldAnswer('onSubscriptionRestored');
         const reply = await this.webView.sendMessageToMobile('restoreSubscription');
@@ -112,7 +116,11 @@ export class AssistPaywallEffects {
   readonly listenRestorePurchase$ = createEffect(() =>
     this.actions$.pipe(
       ofType(Paywall.listenRestorePurchase),
-      exhaustMap(() => this.webView.listenToMobileMessage('onSubscriptionRestored').pipe(take(1))),
+      exhaustMap(() =>
+        this.webView
+          .listenToMobileMessage('onSubscriptionRestored')
+          .pipe(take(1), takeUntil(this.actions$.pipe(ofType(Paywall.triggerRestorePurchase)))),
+      ),
       map((answer) =>
         answer?.success
           ? Paywall.restorePurchaseSuccess()
@@ -121,14 +129,41 @@ export class AssistPaywallEffects {
     ),
   );
 
-  /** The phone's back button can close the paywall before the store answers, so the reload does not depend on it. */
+  /** An answer that got lost must not lock the paywall for ever. The store itself sells no subscription twice. */
+  readonly endSilence$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        Paywall.triggerPurchase,
+        Paywall.listenPurchase,
+        Paywall.triggerRestorePurchase,
+        Paywall.listenRestorePurchase,
+      ),
+      switchMap(() => timer(LONGEST_SILENCE_MS).pipe(takeUntil(this.actions$.pipe(ofType(...OUTCOMES))))),
+      map(() => Paywall.storeIsSilent()),
+    ),
+  );
+
+  /** The user can turn to another web view before the store answers in this one. */
+  readonly tellOtherWebViews$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Paywall.triggerPurchase, Paywall.triggerRestorePurchase),
+        tap(() => this.webViewSync.triggerSorvoReload()),
+      ),
+    NO_DISPATCH,
+  );
+
+  /**
+   * The phone's back button can close the paywall before the store answers, so the reload does not depend on it. After a
+   * silence only the backend knows whether something was bought.
+   */
   readonly reloadEntitlement$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(Paywall.purchaseSuccess, Paywall.restorePurchaseSuccess),
+        ofType(Paywall.purchaseSuccess, Paywall.restorePurchaseSuccess, Paywall.storeIsSilent),
+        switchMap(() => loadUntilSubscribed(this.homeFacade, this.skillsFacade)),
         switchMap(() => this.skillsFacade.hasLoadedOnce$.pipe(take(1))),
         tap((holdsSkills) => {
-          this.homeFacade.loadHome();
           if (holdsSkills || this.webView.checkSettingsWebViewCase()) this.skillsFacade.load();
           // Banners and popups that wait would else go on offering what was just bought.
           this.promotions.load(true);
@@ -141,13 +176,7 @@ export class AssistPaywallEffects {
   readonly reportOutcome$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(
-          Paywall.purchaseSuccess,
-          Paywall.purchaseCancelled,
-          Paywall.purchaseFailed,
-          Paywall.restorePurchaseSuccess,
-          Paywall.restorePurchaseFailed,
-        ),
+        ofType(...OUTCOMES),
         tap((action) => {
           switch (action.type) {
             case Paywall.purchaseSuccess.type:

@@ -54,7 +54,7 @@ export const assistPaywallFeature = createFeature({
     on(Paywall.paywallOffersLoadFailed, set({ paywallOffersLoadFailed: true, isLoading: false })),
 
     on(Paywall.triggerPurchase, Paywall.listenPurchase, set({ isPurchaseLoading: true, purchaseState: undefined })),
-    on(Paywall.purchaseSuccess, set({ purchaseState: { type: PurchaseStateType.SUCCESS } })),
+    on(Paywall.purchaseSuccess, set({ isPurchaseLoading: true, purchaseState: { type: PurchaseStateType.SUCCESS } })),
     on(
       Paywall.purchaseCancelled,
       set({ isPurchaseLoading: false, purchaseState: { type: PurchaseStateType.CANCELLED } }),
@@ -70,7 +70,10 @@ export const assistPaywallFeature = createFeature({
       Paywall.listenRestorePurchase,
       set({ isRestorePurchaseLoading: true, restorePurchaseSuccess: undefined }),
     ),
-    on(Paywall.restorePurchaseSuccess, set({ restorePurchaseSuccess: true })),
+    on(Paywall.restorePurchaseSuccess, set({ isRestorePurchaseLoading: true, restorePurchaseSuccess: true })),
     on(Paywall.restorePurchaseFailed, set({ isRestorePurchaseLoading: false, restorePurchaseSuccess: false })),
+
+    // The user can go on. An answer that still comes counts all the same.
+    on(Paywall.storeIsSilent, set({ isPurchaseLoading: false, isRestorePurchaseLoading: false })),
   ),
 });
