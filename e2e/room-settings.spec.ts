@@ -244,6 +244,17 @@ test('an older phone app updates the Wi-Fi settings of a control on a screen of 
     .toEqual([{ navigate: { screen: 'FRIM_WIFI_SETTINGS', params } }]);
 });
 
+test('an iPhone that does not open its home app can be asked again', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'troubled-classic' });
+  const wifi = '/en/web-view/settings/home/rooms-and-devices/room/4/ac-control-update-wifi-settings';
+  await PhonePage.open(page, wifi, { os: 'IOS' });
+  await page.evaluate(() => window.phone.answer('openHomeKitApp', new Promise(() => undefined)));
+  await button(page, 'Open Home app').click();
+  await expect(button(page, 'Open Home app')).toBeDisabled();
+  await simulator.pass(30_000);
+  await expect(button(page, 'Open Home app')).toBeEnabled();
+});
+
 test('a room that is renamed in the settings web view gets its name in the home web view', async ({
   context,
   page,
