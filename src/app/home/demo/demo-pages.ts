@@ -75,7 +75,7 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     title: $localize`The right temperature at every hour`,
     lead: $localize`Each room follows a schedule of its own.`,
     points: [
-      { symbol: 'next-time-block', text: $localize`Blocks of time, each with its temperature` },
+      { symbol: 'next-time-block', text: $localize`Time blocks, each with its temperature` },
       { symbol: 'copy', text: $localize`One day planned and copied to the others` },
       {
         symbol: 'manual-overlay-filled',
