@@ -174,7 +174,7 @@ test('changes the heating curve, after a failed load and a failed save', async (
   await expect(page.getByText('Settings available soon')).toBeVisible();
   await button(page, 'People').click();
   await expect(page).toHaveURL(/people$/);
-  await button(page, /^Heat Pump Settings/).click();
+  await button(page, /^Heat pump/).click();
   await button(page, /^Heating Optimization/).click();
 
   const choose = async () => {

@@ -9,7 +9,7 @@ export function heatPumpSettingsRow(): SettingsMenuRow {
   const stackRouter = inject(StackRouter);
   return {
     id: 'heat-pump',
-    label: $localize`Heat Pump Settings`,
+    label: $localize`Heat pump`,
     icon: 'heat-pump',
     visible: toSignal(inject(HomeFacade).hasHeatPump$),
     open: () => stackRouter.pushOrReplaceAllLargeScreenResponsiveIfActive([buildSettingsPath('home/heat-pump')]),
