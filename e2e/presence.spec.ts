@@ -53,9 +53,12 @@ test('the home follows the last phone out; Auto needs a fresh position, and outl
   page,
   simulator,
 }) => {
-  await page.request.post('/phone/position', { data: { place: 'near' } });
   await open(page, simulator, 'home/geofencing');
+  await expect(page.getByRole('heading', { name: 'Home', exact: true })).toBeVisible();
+  await page.request.post('/phone/position', { data: { place: 'near' } });
+  await simulator.pass(60_000);
   await expect(page.getByRole('heading', { name: 'Away' })).toBeVisible();
+  await expect(page.getByText("Pippa's phone: away")).toBeAttached();
   const stale = { location: { stale: true } };
   await simulator.patch({ homes: { 81: { phones: { 811: stale, 812: stale } } } });
   await page.reload();

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { EMPTY, catchError, distinctUntilChanged, filter, map, skip, switchMap } from 'rxjs';
 import { isChristmasPeriod } from '../../base/time/day-time-helpers';
 import { HomeFacade } from '../../core/home/home.facade';
 import { ErrorModalService } from '../../core/http/error-modal.service';
@@ -72,7 +73,7 @@ export class GeofencingDetailsComponent {
   );
   protected readonly homePresenceInternal = computed((): PresenceChoice => {
     // Phones that could not be loaded may well be what decides.
-    const mayFollowPhones = this.hasDeviceListFailed() || this.homeHasDeviceWithGeoTrackingEnabled();
+    const mayFollowPhones = !this.mobileDevices() || this.homeHasDeviceWithGeoTrackingEnabled();
     const isAutomatic = this.sorvoEnabled() && !this.homePresenceLocked() && mayFollowPhones;
     return isAutomatic ? 'AUTO' : this.presence();
   });
@@ -83,6 +84,7 @@ export class GeofencingDetailsComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.hasHomeStateFailed.set(true));
     this.load();
+    this.followPhones();
   }
 
   protected load(): void {
@@ -97,5 +99,19 @@ export class GeofencingDetailsComponent {
         next: (devices) => this.mobileDevices.set(devices),
         error: () => this.hasDeviceListFailed.set(true),
       });
+  }
+
+  /** When the presence changes by itself, a phone has come or gone. The radar must not show it where it was. */
+  private followPhones(): void {
+    this.homeFacade.homeState$
+      .pipe(
+        filter((state) => !!state && !state.presenceLocked),
+        map((state) => state?.presence),
+        distinctUntilChanged(),
+        skip(1),
+        switchMap(() => this.api.loadMobileDevices().pipe(catchError(() => EMPTY))),
+        takeUntilDestroyed(this.destroyRef),
+      )
+      .subscribe((devices) => this.mobileDevices.set(devices));
   }
 }
