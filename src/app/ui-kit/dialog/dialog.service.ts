@@ -1,6 +1,6 @@
 import { Dialog, DialogConfig, DialogRef } from '@angular/cdk/dialog';
 import { ComponentType } from '@angular/cdk/overlay';
-import { Injectable, Injector, afterNextRender, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { DIALOG_OPENS_MS, shield } from '../floating/shield';
 
 /**
@@ -10,7 +10,6 @@ import { DIALOG_OPENS_MS, shield } from '../floating/shield';
 @Injectable({ providedIn: 'root' })
 export class DialogService {
   private readonly dialogs = inject(Dialog);
-  private readonly injector = inject(Injector);
 
   /** Emits at once while no dialog is open. */
   readonly afterAllClosed$ = this.dialogs.afterAllClosed;
@@ -25,8 +24,6 @@ export class DialogService {
       ...config,
     });
     shield(dialog.overlayRef, DIALOG_OPENS_MS);
-    // The control that gets the focus may lie far below the beginning of a long text.
-    afterNextRender(() => (dialog.overlayRef.overlayElement.scrollTop = 0), { injector: this.injector });
     return dialog;
   }
 
