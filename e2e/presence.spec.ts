@@ -49,7 +49,10 @@ test('the presence is locked, unlocked, and put back when the backend refuses', 
   ]);
 });
 
-test('the home follows the last phone out, and Auto needs a fresh position', async ({ page, simulator }) => {
+test('the home follows the last phone out; Auto needs a fresh position, and outlives a lost list of phones', async ({
+  page,
+  simulator,
+}) => {
   await page.request.post('/phone/position', { data: { place: 'near' } });
   await open(page, simulator, 'home/geofencing');
   await expect(page.getByRole('heading', { name: 'Away' })).toBeVisible();
@@ -58,6 +61,9 @@ test('the home follows the last phone out, and Auto needs a fresh position', asy
   await page.reload();
   await expect(chosen(page)).toHaveText('Auto');
   await expect(chosen(page)).toBeDisabled();
+  await simulator.answer({ method: 'GET', path: '/mobileDevices$', status: 500 });
+  await page.reload();
+  await expect(page.locator('app-geofencing-details [aria-pressed=true]')).toHaveText('Auto');
 });
 
 test('without the subscription, and without its phones, a home is still switched by hand', async ({

@@ -71,7 +71,9 @@ export class GeofencingDetailsComponent {
     this.tracked().some(({ location }) => location && !location.stale),
   );
   protected readonly homePresenceInternal = computed((): PresenceChoice => {
-    const isAutomatic = this.sorvoEnabled() && !this.homePresenceLocked() && this.homeHasDeviceWithGeoTrackingEnabled();
+    // Phones that could not be loaded may well be what decides.
+    const mayFollowPhones = this.hasDeviceListFailed() || this.homeHasDeviceWithGeoTrackingEnabled();
+    const isAutomatic = this.sorvoEnabled() && !this.homePresenceLocked() && mayFollowPhones;
     return isAutomatic ? 'AUTO' : this.presence();
   });
 

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { SvgPathFixerDirective } from './svg-path-fixer.directive';
@@ -56,7 +57,7 @@ describe('appSvgSymbol', () => {
 })
 class DrawingComponent {}
 
-it('appSvgPathFixer leads references to the current page', async () => {
+it('appSvgPathFixer leads references to the current page, also after the address has changed', async () => {
   history.replaceState(null, '', '/en/home/');
   const fixture = TestBed.createComponent(DrawingComponent);
   await fixture.whenStable();
@@ -67,4 +68,11 @@ it('appSvgPathFixer leads references to the current page', async () => {
     'url(/en/home#b)',
     'red',
   ]);
+
+  // Angular's own location is a mock here, so the window's follows by hand.
+  history.replaceState(null, '', '/en/home/room?animate=true');
+  TestBed.inject(Location).go('/home/room');
+  expect(svg.style.fill).toContain('/en/home/room?animate=true#houseGradient');
+  expect(svg.querySelector('use')!.getAttribute('xlink:href')).toBe('/en/home/room?animate=true#a');
+  expect(svg.querySelector('path')!.getAttribute('fill')).toBe('url(/en/home/room?animate=true#b)');
 });
