@@ -259,6 +259,8 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   'installation steps': async (page) => {
     const flow = '../settings/home/rooms-and-devices/device/XU7250018504/installation';
     await openByAddress(page, `${flow}/instruction/XU7250018504-0`);
+    await page.getByText('I confirm that the power').click();
+    await page.getByRole('button', { name: 'Continue' }).click();
     await closeByKey(page, 'app-paginator');
     await openByAddress(page, '');
     await tiles(page).first().waitFor();

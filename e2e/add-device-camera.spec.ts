@@ -91,4 +91,11 @@ test("the browser's own detector reads the label of a bridge, and rests behind a
   await refuseThenShow('Not the code of a Nexlo', 'OK', 'NV7000000001-1234');
   await refuseThenShow('This model cannot be added', 'Close', 'NV7116000001-1601');
   await expect(page).toHaveURL(new RegExp(`internet-bridge-found\\?${device}&nvSerialNumber=NV7116000001$`));
+
+  // The label is still in front of the camera.
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect(page.locator('app-code-camera app-loading-spinner')).toHaveCount(0);
+  await simulator.pass(1000);
+  await page.getByRole('button', { name: 'Enter code manually' }).click();
+  await expect(page.getByLabel('Serial number')).toBeVisible();
 });

@@ -114,6 +114,8 @@ test('a step without its device leads to the start, and consents keep the device
   await expect(page.getByRole('heading', { name: 'Energy and comfort services' })).toBeVisible();
   await button(page, 'Accept').click();
   await expect(page).toHaveURL(/device-found\?serialNumber=XU7216000021&deviceType=XU72&/);
+  await button(page, 'Back').click();
+  await type(page, 'XU7216000021', '1621');
   await button(page, 'Add to home').click();
   await expect(page).toHaveURL(/activate-smart-thermostat\?serialNumber=XU7216000021&deviceType=XU72$/);
 });

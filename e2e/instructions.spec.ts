@@ -38,6 +38,7 @@ test('a thermostat is wired with a break in between and rated, and a sensor foll
   await expectAccessible(page);
   await press(page, 'Next', '#Label the wires');
   await page.getByRole('textbox').fill('A brown');
+  await press(page, 'Need help?', '#Need help with your Brisel?', 'Back');
   await press(page, 'Page 2 of 2');
   await page.getByRole('radio', { name: 'Wood' }).check();
   await press(page, 'Next', '#Fix the back plate');
@@ -112,6 +113,8 @@ test('a receiver counts as finished after its last step', async ({ page, simulat
 test('a receiver without a thermostat in its home is incomplete', async ({ page }) => {
   await page.goto(`${DEVICE}/HN7250018703/installation/INSTALLATION_COMPLETE?instructionId=HN7250018703-0`);
   await expect(page.getByText('you need to add your Nymra.')).toBeVisible();
+  // Opened again like this, the way back to the wiring leads past the power, too.
+  await press(page, 'Back', '#Switch off mains power');
 });
 
 test('a support request counts as sent only when it was accepted', async ({ page, simulator }) => {
@@ -130,8 +133,17 @@ test('a support request counts as sent only when it was accepted', async ({ page
   expect(await simulator.requests(`POST ${EXTENSION}-1/instructionsRequestTicket`)).toHaveLength(1);
 });
 
-test('a move whose answer was lost skips no step and loses no answer', async ({ page, simulator }) => {
+/** Opens the steps in the middle of the wiring, as a reload does. */
+async function openHalfWired(page: Page): Promise<void> {
   await page.goto(`${DEVICE}/${HALF_WIRED}/installation/instruction/${HALF_WIRED}-0`);
+  await press(page, '#Switch off mains power', '✓I confirm that the power', 'Continue');
+}
+
+test('no step is skipped after a lost answer, or when support moves on in the same instructions', async ({
+  page,
+  simulator,
+}) => {
+  await openHalfWired(page);
   await press(page, 'Next page', '✓All wires hold.');
   await simulator.answer({ method: 'POST', path: 'traverseToNextStep', status: 500 });
   await press(page, 'Next');
@@ -141,8 +153,17 @@ test('a move whose answer was lost skips no step and loses no answer', async ({ 
 
   const [{ path, body }] = await simulator.requests('POST traverseToNextStep');
   const authorization = `Bearer ${(JSON.parse(simulator.users[0].token) as { access_token: string }).access_token}`;
-  await expect(await page.request.post(path, { data: body, headers: { authorization } })).toBeOK();
+  const moveOn = async () => expect(await page.request.post(path, { data: body, headers: { authorization } })).toBeOK();
+  await moveOn();
   await press(page, 'Next', '#Mount the Brisel');
+  await expect(page.getByText('continued on another device')).toBeHidden();
+
+  await moveOn();
+  await press(page, 'Next', '#Switch the power back on');
+  await expect(page.getByText('continued on another device')).toBeVisible();
+  await press(page, 'Back', '#Mount the Brisel');
+  await page.reload();
+  await press(page, '#Switch off mains power');
 });
 
 test('bad content runs nothing and leaves the step usable', async ({ page, simulator, expectError }) => {
@@ -159,8 +180,8 @@ test('bad content runs nothing and leaves the step usable', async ({ page, simul
   ];
   const asked: string[] = [];
   await page.route(/pictures\.example/, (route) => (asked.push(route.request().url()), route.abort()));
-  await simulator.answer({ path: 'getCurrentStep', body: { description: 'Odd', subSteps: [{ contents }] } });
-  await page.goto(`${DEVICE}/${HALF_WIRED}/installation/instruction/${HALF_WIRED}-0`);
+  await simulator.answer({ path: 'getCurrentStep', body: { description: 'Odd', subSteps: [{ contents }] }, times: 2 });
+  await openHalfWired(page);
   await page.getByText('Bold').click();
   await page.getByRole('link', { name: 'Link' }).click();
   await expect(page.locator('app-markdown :is(script, [onclick], [href^=javascript])')).toHaveCount(0);
@@ -178,6 +199,9 @@ test('support staff make a wired thermostat a sensor, and are warned twice', asy
   await press(page, 'Install as temperature sensor');
   await expect(page.getByText('will no longer function as a Zone Controller')).toBeVisible();
   await press(page, 'Confirm', 'View instructions', 'Go back', 'View instructions', 'Continue', '#Find a good place');
+  // Nothing is wired here, so a reload may go straight on.
+  await page.reload();
+  await press(page, '#Find a good place');
 });
 
 test.describe(() => {

@@ -129,3 +129,15 @@ test('a commissioning without a stored code shows one dialog when the device can
   await expect(page.locator('app-dialog-v2-footer')).toHaveCount(1);
   await expect(page.getByText('Something went wrong')).toHaveCount(0);
 });
+
+test('a factory reset shows its instructions and no error when the firmware cannot be read', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'empty-home' });
+  await simulator.answer({ method: 'GET', path: `/devices/${SENSOR}`, status: 500 });
+  await PhonePage.open(page, `${FLOW}/nym-lumo-factory-reset?serialNumber=${SENSOR}&deviceType=YE74`);
+  await expect(page.getByText('for 5 seconds')).toBeVisible();
+  await simulator.pass(1000);
+  await expect(page.getByText('something went wrong')).toHaveCount(0);
+});

@@ -185,7 +185,7 @@ test('a purchase whose answer is lost can be tried again, and closes the paywall
   const paywall = page.getByRole('dialog', { name: 'Sorvo' });
   await button(page, 'Start free trial').click();
   await expect(button(page, 'Close')).toBeDisabled();
-  await page.clock.runFor(60_000);
+  await page.clock.runFor(61_000);
   await expect(button(page, 'Close')).toBeEnabled();
 
   await button(page, 'Start free trial').click();
@@ -193,7 +193,7 @@ test('a purchase whose answer is lost can be tried again, and closes the paywall
   await phone.push('onSubscriptionClosed', { success: false, failureReason: 1 });
   await button(page, 'Start free trial').click();
   await page.request.post('/phone/purchase');
-  await page.clock.runFor(60_000);
+  await page.clock.runFor(61_000);
   await expect(paywall).toBeHidden();
 });
 

@@ -174,3 +174,24 @@ test("a purchase in the settings' own web view ends the offers of the home's", a
   await comeBack(page);
   await expect(banner).not.toBeAttached();
 });
+
+test('a home shown before the store has answered in another web view gets what is bought there', async ({
+  page,
+  context,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'unsubscribed-classic' });
+  const SEPARATE_VIEWS = { version: '8.50.0', answers: { startSubscription: { success: true } } };
+  await PhonePage.open(page, '/en/web-view/home', SEPARATE_VIEWS);
+  const offer = button(page, /^Sorvo Save/);
+  await expect(offer).toBeVisible();
+
+  const settings = await context.newPage();
+  await PhonePage.open(settings, '/en/web-view/settings/skills/sorvo/paywall', SEPARATE_VIEWS);
+  await button(settings, 'Start free trial').click();
+  await expect(button(settings, 'Restore purchase')).toBeDisabled();
+  await comeBack(page);
+  await page.request.post('/phone/purchase');
+  await page.clock.runFor(9000);
+  await expect(offer).toBeHidden();
+});

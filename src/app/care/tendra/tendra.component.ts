@@ -59,6 +59,8 @@ export class TendraComponent extends PanelBaseDirective {
   protected readonly isLoading = toSignal(this.tendraFacade.isLoadingBoilerData$);
   protected readonly boilerData = toSignal(this.tendraFacade.boilerData$);
   protected readonly question = toSignal(inject(HeatingSystemService).questionAboutHeatingSystem$);
+  /** The store keeps the last incidents when the user has them no longer looked for. */
+  protected readonly isWatched = toSignal(this.homeFacade.isIncidentDetectionEnabled$);
   protected readonly incident = toSignal(this.tendraFacade.supplementedIncident$);
   protected readonly hasSorvo = homeHasSorvoSignal();
   protected readonly hasHeatPump = toSignal(this.homeFacade.hasHeatPump$);

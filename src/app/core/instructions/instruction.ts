@@ -15,6 +15,10 @@ export interface Instruction {
   device: { serialNo: string; deviceType: string };
 }
 
+/** Instructions for wiring, as opposed to those for mounting a device that has no wires. */
+export const isForWiring = ({ instructionType }: Instruction): boolean =>
+  instructionType === 'DEFAULT' || instructionType === 'BRIDGING';
+
 export const mainInstruction = (instructions: readonly Instruction[] | undefined): Instruction | undefined =>
   instructions?.find(({ instructionType }) => instructionType !== 'BRIDGING');
 

@@ -53,7 +53,7 @@ export abstract class LandingBase {
   );
 
   private readonly openPaywall = phoneAppOnly(async () => {
-    if (this.homeHasSorvo() && !(await this.mayEnd()))
+    if (this.homeHasSorvo() && !(await this.willEnd()))
       return this.stackRouter.setSettingsStackAndNavigate(
         this.assistName() === 'Velino' ? this.paths.velinoSettingsStack() : this.paths.sorvoSettingsStack(),
       );
@@ -64,7 +64,7 @@ export abstract class LandingBase {
   });
 
   /** Links lead here from subscribed homes too. Only a trial or a cancelled subscription leaves something to buy. */
-  private async mayEnd(): Promise<boolean> {
+  private async willEnd(): Promise<boolean> {
     const skill = await heldOrLoadedSkill(this.skills);
     return isReverseTrial(skill) || skill?.status === 'CANCELLED';
   }

@@ -34,6 +34,10 @@ import { ListComponent } from '../../ui-kit/lists/list.component';
       font-weight: 600;
       color: var(--color-success);
     }
+    /* The line under Velino's words would make a link of this one. */
+    .status span {
+      text-decoration: none;
+    }
     .is-cancelled {
       --status: #ff2b00;
 

@@ -1,16 +1,45 @@
-import { Component, DestroyRef, inject } from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ErrorModalService } from '../../core/http/error-modal.service';
-import { StackRouter } from '../../host/navigation/stack-router.service';
+import { injectLeave } from '../../host/navigation/leave';
+import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
+import { PanelComponent } from '../../ui-kit/panel/panel.component';
+import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { IntercomService } from './intercom.service';
 
-/** The page of the support chat. Closing the chat leaves the page and leaving the page closes the chat, once each. */
-@Component({ selector: 'app-intercom-messenger-container', template: '' })
+/**
+ * The page of the support chat, which opens above it. Closing the chat leaves the page and leaving the page closes the
+ * chat, once each.
+ */
+@Component({
+  selector: 'app-intercom-messenger-container',
+  imports: [PanelComponent, PanelHeaderComponent, SingleViewComponent],
+  template: `
+    <kivo-single-view>
+      <kivo-panel level="0">
+        <app-panel-header
+          i18n-titleText
+          titleText="Chat with us"
+          leftButton="BACK"
+          [isLoading]="!isShown()"
+          (leftBtnClick)="goBack()"
+        />
+      </kivo-panel>
+    </kivo-single-view>
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
 export class IntercomMessengerContainerComponent {
   private readonly intercom = inject(IntercomService);
-  private readonly stackRouter = inject(StackRouter);
   private hasNavigated = false;
-  private isShown = false;
+
+  protected readonly goBack = injectLeave();
+  protected readonly isShown = signal(false);
 
   constructor() {
     inject(DestroyRef).onDestroy(() => {
@@ -29,14 +58,14 @@ export class IntercomMessengerContainerComponent {
           this.leave();
         },
         complete: () => {
-          if (!this.isShown) this.leave();
+          if (!this.isShown()) this.leave();
         },
       });
   }
 
   private show(): void {
-    if (this.isShown) return;
-    this.isShown = true;
+    if (this.isShown()) return;
+    this.isShown.set(true);
     this.intercom.showMessenger();
     this.intercom.onMessengerHidden(() => this.leave());
   }
@@ -44,6 +73,6 @@ export class IntercomMessengerContainerComponent {
   private leave(): void {
     if (this.hasNavigated) return;
     this.hasNavigated = true;
-    void this.stackRouter.popRouteIfActiveOrHistoryBack();
+    this.goBack();
   }
 }

@@ -46,7 +46,9 @@ export class IntercomService {
   private readonly tariffs = inject(PublicTariffAPI);
   private readonly host = inject(AppVersionOsAndBundleService);
   private isActivated = false;
+  /** None before the chat has loaded. */
   private messenger?: Messenger;
+  private loading?: Promise<void>;
 
   /** Gives a value each time that the chat has learned who is asking. It follows the home as long as it is subscribed. */
   initialize(): Observable<boolean> {
@@ -92,11 +94,16 @@ export class IntercomService {
   }
 
   private async activateIntercom(user: ChatUser, home: Home): Promise<void> {
-    this.messenger ??= await import('./messenger');
-    const { Intercom, boot } = this.messenger;
+    const messenger = await import('./messenger');
     const app = { app_id: environment.intercomAppId, user_hash: user.messenger_hmac };
-    Intercom({ ...app, ...this.attributes(user, home) });
-    boot({ ...app, hide_default_launcher: true });
+    this.loading ??= messenger.loadChat(app.app_id).catch((error: unknown) => {
+      this.loading = undefined;
+      throw error;
+    });
+    messenger.Intercom({ ...app, ...this.attributes(user, home) });
+    messenger.boot({ ...app, hide_default_launcher: true });
+    await this.loading;
+    this.messenger = messenger;
   }
 
   /** What the people at the other end see of the user. */

@@ -38,7 +38,7 @@ beforeEach(() => {
       { provide: HomeFacade, useValue: { home$ } },
       { provide: PublicTariffAPI, useValue: { isAccountLinkedToHome$: of(true) } },
       { provide: ErrorModalService, useValue: { showHttpErrorModal: showError } },
-      { provide: StackRouter, useValue: { popRouteIfActiveOrHistoryBack: leave } },
+      { provide: StackRouter, useValue: { canPop: () => true, popRouteIfActiveOrHistoryBack: leave } },
     ],
   });
 });

@@ -8,7 +8,6 @@ import {
   input,
   signal,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { finalize } from 'rxjs';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { HomeService } from '../../core/home/home.service';
@@ -56,18 +55,16 @@ export class FeedbackCardComponent {
     });
   }
 
+  /** The request outlives the card, since whoever has sent something may leave. Only on the card does a failure matter. */
   protected send(): void {
     const feedback = this.feedback();
     this.isSending.set(true);
     this.homeService
       .sendFeedback(this.feature(), feedback.rating()!, feedback.comment() ?? '')
-      .pipe(
-        takeUntilDestroyed(this.destroyRef),
-        finalize(() => this.isSending.set(false)),
-      )
+      .pipe(finalize(() => this.isSending.set(false)))
       .subscribe({
         next: () => feedback.markAsSent(),
-        error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
+        error: (error: unknown) => this.destroyRef.destroyed || this.errorModal.showHttpErrorModal(error),
       });
   }
 }

@@ -62,3 +62,15 @@ it('sends rating and comment, gives thanks for three seconds and then rests', ()
   update(3000);
   expect(element.textContent).toBe('');
 });
+
+it('takes note of feedback that arrives after its card has gone', () => {
+  const card = createCard();
+  const click = (selector: string) => (card.nativeElement as HTMLElement).querySelector<HTMLElement>(selector)!.click();
+  click('app-star-rating [aria-label="4 stars"]');
+  vi.advanceTimersByTime(1000);
+  card.detectChanges();
+  click('button[kivoButton]');
+  card.destroy();
+  answer.next({});
+  expect(localStorage.getItem(KEY)).not.toBeNull();
+});

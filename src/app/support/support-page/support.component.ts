@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HomeFacade } from '../../core/home/home.facade';
-import { WebViewService } from '../../host/bridge/web-view.service';
+import { injectLeave } from '../../host/navigation/leave';
 import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
@@ -31,7 +31,7 @@ import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
   `,
 })
 export class SupportComponent {
-  protected readonly webView = inject(WebViewService);
+  protected readonly goBack = injectLeave();
   protected readonly home = toSignal(inject(HomeFacade).home$);
   protected readonly energyHelpCenter = 'https://energy.help.kivo.example/de/';
   protected readonly supplierHelpCenter = 'https://www.kelbrix.example/de/hilfe/';

@@ -25,7 +25,8 @@ import { StarRatingComponent } from '../buttons/star-rating.component';
   styles: `
     :host {
       display: grid;
-      place-content: center;
+      grid-template-columns: minmax(0, 1fr);
+      align-content: center;
       justify-items: center;
       gap: 8px;
       min-height: 128px;

@@ -1,6 +1,6 @@
 import { Component, Directive, OnInit, inject, input, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { Instruction } from '../../../core/instructions/instruction';
+import { Instruction, isForWiring } from '../../../core/instructions/instruction';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { InfoBoxType } from '../../../ui-kit/notices/info-box-type';
 import { InfoBoxComponent } from '../../../ui-kit/notices/info-box.component';
@@ -52,10 +52,9 @@ abstract class ResumeScreen implements OnInit {
 })
 export class InstructionResumeComponent extends ResumeScreen {
   protected continue(): void {
-    const { id, instructionType } = this.instruction ?? {};
-    if (instructionType === 'DEFAULT' || instructionType === 'BRIDGING') {
+    if (this.instruction && isForWiring(this.instruction)) {
       this.tracker.continueInstructionFlowToPowerCheck();
-      this.flow.navigateToState('CHECK_POWER', false, { instructionId: id });
+      this.flow.navigateToState('CHECK_POWER', false, { instructionId: this.instruction.id });
     } else {
       this.tracker.continueInstructionFlow();
       this.play(false);

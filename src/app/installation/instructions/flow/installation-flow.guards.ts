@@ -3,7 +3,7 @@ import { CanActivateFn, CanMatchFn } from '@angular/router';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
 import { INSTALLATION_FLOW_STATES, InstallationFlowState } from './installation-flow-state';
 import { InstallationFlowService } from './installation-flow.service';
-import { stateToShow } from './state-rules';
+import { AFTER_STEPS, stateToShow } from './state-rules';
 
 export const InstallationFlowEntryGuard: CanActivateFn = ({ paramMap }) => {
   const serialNumber = paramMap.get('deviceSerialNumber')?.toUpperCase() ?? '';
@@ -20,6 +20,7 @@ export const InstallationStateGuard: CanActivateFn = ({ params }, { url }) => {
   const wanted: InstallationFlowState = params['internalState'];
   const shown = stateToShow(wanted, flow.hasFlowStarted, (selector) => flow.verdictIn(selector));
   flow.hasFlowStarted = true;
+  flow.hasBeenLedToSteps &&= AFTER_STEPS.includes(wanted);
   inject(InstallationDatadogRumService).setUiState(wanted);
   return shown === wanted || flow.states.redirect(url, shown);
 };

@@ -18,11 +18,13 @@ import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { UrlStateFlow } from '../../../host/navigation/url-state-flow';
 import { CatalogueId } from '../data/catalogue-system';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
+import { UserInput } from '../data/instruction-flow-step';
 import { InstructionFacade } from '../data/instruction.facade';
 import { SystemResult, SystemSearchService } from '../data/system-search.service';
 import { WizoService } from '../data/wizo.service';
 import { INSTALLATION_FLOW_STATES, InstallationFlowState } from './installation-flow-state';
 import { InstallationSelection } from './installation-selection';
+import { AFTER_STEPS } from './state-rules';
 
 /** What the flow's route resolves. */
 export interface InstallationData {
@@ -59,6 +61,10 @@ export class InstallationFlowService extends InstallationSelection {
   });
   deviceSerialNumber?: string;
   hasFlowStarted = false;
+  /** A screen of the flow has led to the steps. Whoever comes by a reload or the history may have left the wiring since. */
+  hasBeenLedToSteps = false;
+  /** What the user had entered in a step when they went to the help. */
+  answersBeforeHelp?: { step: string; userInput: UserInput };
   /** The player begins a new run instead of showing the backend's current step. */
   shouldInitializeInstructionFlow = false;
 
@@ -94,6 +100,7 @@ export class InstallationFlowService extends InstallationSelection {
     if (!isSameDevice) this.forgetDevice();
     this.deviceSerialNumber = serial;
     this.hasAdopted = false;
+    this.hasBeenLedToSteps = false;
     // The phone app keeps the flow on its stack while another tab is shown.
     this.hasFlowStarted &&= isSameDevice && this.stackRouter.getContext('SETTINGS') === 'installation';
     this.isSubmittingResponse$.next(false);
@@ -126,6 +133,8 @@ export class InstallationFlowService extends InstallationSelection {
   /** Without `restart`, instructions that have been begun go on and others start. */
   navigateToInstructionFlow(_device: Device, instruction: Instruction, restart?: boolean): void {
     this.shouldInitializeInstructionFlow = restart ?? instruction.progress !== 'IN_PROGRESS';
+    // The completion can itself have been opened by a reload.
+    this.hasBeenLedToSteps ||= !AFTER_STEPS.includes(this.states.state());
     void this.states.open(['instruction', instruction.id]);
   }
 

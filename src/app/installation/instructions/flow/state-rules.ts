@@ -22,6 +22,9 @@ export const VERDICT_STATES: Record<SelectorState, Record<CompatibilityStatus, I
   },
 };
 
+/** From these screens, going back leads to the steps again. */
+export const AFTER_STEPS: readonly InstallationFlowState[] = ['INSTRUCTIONS_HELP', 'INSTALLATION_COMPLETE', 'FEEDBACK'];
+
 const OPEN_FROM_OUTSIDE: InstallationFlowState[] = ['OVERVIEW_WITH_TEMP_SENSOR', 'INSTALLATION_COMPLETE', 'FEEDBACK'];
 
 /** The state to show when an address asks for `wanted`. `verdictIn` tells the verdict on a selector's current pick. */

@@ -1,6 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { bridgingInstruction } from '../../../core/instructions/instruction';
+import { bridgingInstruction, isForWiring } from '../../../core/instructions/instruction';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
+import { InfoBoxType } from '../../../ui-kit/notices/info-box-type';
+import { InfoBoxComponent } from '../../../ui-kit/notices/info-box.component';
 import { PanelBodyComponent } from '../../../ui-kit/panel/panel-body.component';
 import { PanelFooterComponent } from '../../../ui-kit/panel/panel-footer.component';
 import { PanelHeaderComponent } from '../../../ui-kit/panel/panel-header.component';
@@ -17,6 +19,7 @@ import { awaited } from './step-rules';
   imports: [
     ButtonComponent,
     FlowScreenComponent,
+    InfoBoxComponent,
     InstructionStepComponent,
     PanelBodyComponent,
     PanelComponent,
@@ -31,6 +34,7 @@ export class InstructionFlowComponent {
   protected readonly flow = inject(InstallationFlowService);
   protected readonly run = inject(InstructionRun);
 
+  protected readonly warning = InfoBoxType.Warning;
   protected readonly restarts = this.flow.shouldInitializeInstructionFlow;
   protected readonly currentStepCompleted = signal(false);
   protected readonly awaited = computed(() => {
@@ -42,7 +46,16 @@ export class InstructionFlowComponent {
   constructor() {
     // Coming back to the player through the history must not begin anew.
     this.flow.shouldInitializeInstructionFlow = false;
-    this.run.open(this.restarts);
+    if (this.needsPowerCheck())
+      this.flow.navigateToState('CHECK_POWER', true, { instructionId: this.run.instructionId });
+    else this.run.open(this.restarts);
+  }
+
+  /** The power may be back on when the page is opened again in the middle of the wiring. */
+  private needsPowerCheck(): boolean {
+    if (this.flow.hasBeenLedToSteps) return false;
+    const instruction = this.flow.instructions()?.find(({ id }) => id === this.run.instructionId);
+    return !instruction || isForWiring(instruction);
   }
 
   /** The second half of a double click would skip the step that the first has opened. */
@@ -58,6 +71,7 @@ export class InstructionFlowComponent {
   }
 
   protected openHelp(): void {
+    this.run.keepAnswersForHelp();
     this.flow.navigateToState('INSTRUCTIONS_HELP', false, { instructionId: this.run.instructionId });
   }
 }

@@ -11,8 +11,9 @@ import { InstructionFlowStep, UserInput } from '../data/instruction-flow-step';
 import { WizoService } from '../data/wizo.service';
 import { InstallationFlowService } from '../flow/installation-flow.service';
 
-const isSame = (one: InstructionFlowStep, other: InstructionFlowStep | undefined): boolean =>
-  JSON.stringify(one) === JSON.stringify(other);
+/** Pictures do not count: a signed address can be another one in every answer. */
+const contentOf = (step: InstructionFlowStep | undefined): string =>
+  JSON.stringify([step?.description, step?.subSteps], (key, value: unknown) => (/URL$/.test(key) ? undefined : value));
 
 /** Moves through the steps of the instruction that the address names. The backend keeps the position. */
 @Injectable()
@@ -33,6 +34,8 @@ export class InstructionRun {
   readonly userInput = signal<UserInput>({});
   readonly isBusy = signal(false);
   readonly hasFailed = signal(false);
+  /** The step was opened elsewhere, so the user may not have seen those before it. */
+  readonly hasMovedElsewhere = signal(false);
 
   open(restart: boolean): void {
     const country = this.home()?.address?.country;
@@ -54,12 +57,21 @@ export class InstructionRun {
     this.move(answer$, (step) => this.show(step));
   }
 
-  /** Repeating a move that the backend has already made would skip a step, which may be the one about the power. */
+  keepAnswersForHelp(): void {
+    this.flow.answersBeforeHelp = { step: contentOf(this.step()), userInput: this.userInput() };
+  }
+
+  /**
+   * The backend moves on from its own position. After a lost answer, or when support has the same instruction open, that
+   * is not the step on the screen, and the move would skip a step: perhaps the one about the power.
+   */
   private move(answer$: Observable<InstructionFlowStep | null>, arrive: (step: InstructionFlowStep) => void): void {
-    if (!this.isInDoubt) return this.ask(answer$, arrive);
-    this.ask(this.currentStep(), (current) =>
-      isSame(current, this.step()) ? this.ask(answer$, arrive) : this.show(current),
-    );
+    const { isInDoubt } = this;
+    this.ask(this.currentStep(), (current) => {
+      if (contentOf(current) === contentOf(this.step())) return this.ask(answer$, arrive);
+      this.show(current);
+      this.hasMovedElsewhere.set(!isInDoubt);
+    });
   }
 
   private ask(answer$: Observable<InstructionFlowStep | null>, arrive: (step: InstructionFlowStep) => void): void {
@@ -80,7 +92,11 @@ export class InstructionRun {
 
   private show(step: InstructionFlowStep): void {
     this.step.set(step);
-    this.userInput.set({});
+    // Only who comes straight from the help finds the wires as they were, with the power still off.
+    const held = this.flow.states.state() === 'INSTRUCTIONS_HELP' ? this.flow.answersBeforeHelp : undefined;
+    this.flow.answersBeforeHelp = undefined;
+    this.userInput.set(held?.step === contentOf(step) ? held.userInput : {});
+    this.hasMovedElsewhere.set(false);
     this.tracker.setFlowStepId(step.description);
     this.markProgress('IN_PROGRESS');
   }

@@ -18,8 +18,10 @@ import { isMatterQrCode, isScannedDeviceCode } from './code-patterns';
 import { ScanResult, loadCodeReader } from './code-reader';
 
 const READ_EVERY_MS = 200;
-/** After a refusal the user gets this long to take the label out of the picture, before it is read again. */
+/** After a refusal or a step back the user gets this long to take the label out of the picture, before it is read again. */
 const SAME_CODE_REST_MS = 3000;
+/** The camera of an earlier step has read it, and may still be held in front of it. */
+let lastText = '';
 
 const stop = (stream?: MediaStream): void => stream?.getTracks().forEach((track) => track.stop());
 
@@ -79,8 +81,7 @@ export class CodeCameraComponent {
   /** Ends with the component, and fails when the camera is taken away. */
   private async watch(read: () => Promise<ScanResult[]>): Promise<void> {
     const isResting = () => this.life.destroyed || this.busy() || this.paused() || document.hidden;
-    let lastText = '';
-    let sameCodeCountsAt = 0;
+    let sameCodeCountsAt = performance.now() + SAME_CODE_REST_MS;
     while (!this.life.destroyed) {
       if (!this.stream?.active) throw new Error('The camera has stopped');
       const codes = isResting() ? [] : await read();

@@ -3,7 +3,8 @@ import { DataSharingConsentComponent } from '../../../background/consent/data-sh
 import { ServicesConsentComponent } from '../../../background/consent/services-consent/services-consent.component';
 import { AddDeviceStep } from '../frame/add-device-step';
 
-// A device that came through a partner is added only once the user has answered the partner's questions.
+// A device that came through a partner is added only once the user has answered the partner's questions. Going back
+// does not ask them again.
 
 const FILLS_PANEL = ':host > * { display: block; height: 100%; }';
 
@@ -12,7 +13,7 @@ const FILLS_PANEL = ':host > * { display: block; height: 100%; }';
   imports: [DataSharingConsentComponent],
   template: `<app-data-sharing-consent
     [partnerName]="partner"
-    (continued)="navigation.open(next)"
+    (continued)="navigation.open(next, { replace: true })"
     (closed)="close()"
   />`,
   styles: FILLS_PANEL,
@@ -28,7 +29,7 @@ export class AddDeviceDataSharingConsentComponent extends AddDeviceStep {
   imports: [ServicesConsentComponent],
   template: `<app-services-consent
     [partnerName]="partner"
-    (continued)="navigation.open('device-found')"
+    (continued)="navigation.open('device-found', { replace: true })"
     (closed)="close()"
   />`,
   styles: FILLS_PANEL,

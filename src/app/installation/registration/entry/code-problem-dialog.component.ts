@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { AppRequiredDialogComponent } from '../../../ui-kit/dialog/app-required-dialog.component';
 import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
 import { RequestFailedDialogComponent } from '../dialogs/request-failed-dialog.component';
-import { CodeProblem } from './code-entry-step';
+import { CodeProblem } from '../codes/code-step';
 
 /** Says why a code leads nowhere, and what to do next. */
 @Component({

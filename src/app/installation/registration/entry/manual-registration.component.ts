@@ -15,7 +15,8 @@ import {
 } from '../codes/code-patterns';
 import { matterRecord } from '../codes/registration-info-storage.service';
 import { injectShowUnsupportedDevice } from '../dialogs/unsupported-device';
-import { CodeEntryStep, CodeProblem } from './code-entry-step';
+import { CodeEntryStep } from './code-entry-step';
+import { CodeProblem } from '../codes/code-step';
 import { CodeProblemDialogComponent } from './code-problem-dialog.component';
 
 const DECODE_TIMEOUT_MS = 15_000;

@@ -13,7 +13,8 @@ import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directi
 import { MessagePageComponent } from '../../../ui-kit/panel/message-page.component';
 import { isMatterQrCode, parseScannedRegistrationCode } from '../codes/code-patterns';
 import { matterRecord } from '../codes/registration-info-storage.service';
-import { CodeEntryStep, CodeProblem } from './code-entry-step';
+import { CodeEntryStep } from './code-entry-step';
+import { CodeProblem } from '../codes/code-step';
 import { CodeProblemDialogComponent } from './code-problem-dialog.component';
 
 type NativeQrInputState = 'LOADING' | 'INVALID_CODE' | 'ALREADY_INSTALLED' | 'SCAN_BRIDGE';

@@ -75,7 +75,10 @@ export class AddDeviceService {
 
   /** To be called while a component is constructed, with which the resource then ends. A failure opens no dialog. */
   getLineLumoDeviceResource(serial: Signal<string | null | undefined>): ResourceRef<LineLumoDevice | undefined> {
-    return rxResource({ params: () => serial() || undefined, stream: ({ params }) => this.loadLineLumoDevice(params, false) });
+    return rxResource({
+      params: () => serial() || undefined,
+      stream: ({ params }) => this.loadLineLumoDevice(params, false),
+    });
   }
 
   /** Every failure has a `status` and a `message`. */

@@ -6,9 +6,17 @@ const wizards = lazy(() => import('./wifi-installations'));
 const canDeactivate = [CanDeactivateGuard];
 
 export const wifiSteps: Routes = [
-  { path: 'bridge-lumo-installation', canDeactivate, loadComponent: async () => (await wizards()).BridgeLumoInstallationComponent },
+  {
+    path: 'bridge-lumo-installation',
+    canDeactivate,
+    loadComponent: async () => (await wizards()).BridgeLumoInstallationComponent,
+  },
   { path: 'vlm-installation', canDeactivate, loadComponent: async () => (await wizards()).VlmInstallationComponent },
-  { path: 'uj-lumo-installation', canDeactivate, loadComponent: async () => (await wizards()).UjLumoInstallationComponent },
+  {
+    path: 'uj-lumo-installation',
+    canDeactivate,
+    loadComponent: async () => (await wizards()).UjLumoInstallationComponent,
+  },
   {
     path: 'uj-lumo-shortcut-option',
     loadComponent: lazy(

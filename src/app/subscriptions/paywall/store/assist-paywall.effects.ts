@@ -132,10 +132,25 @@ export class AssistPaywallEffects {
   /** An answer that got lost must not lock the paywall for ever. The store itself sells no subscription twice. */
   readonly endSilence$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(Paywall.triggerPurchase, Paywall.triggerRestorePurchase),
+      ofType(
+        Paywall.triggerPurchase,
+        Paywall.listenPurchase,
+        Paywall.triggerRestorePurchase,
+        Paywall.listenRestorePurchase,
+      ),
       switchMap(() => timer(LONGEST_SILENCE_MS).pipe(takeUntil(this.actions$.pipe(ofType(...OUTCOMES))))),
       map(() => Paywall.storeIsSilent()),
     ),
+  );
+
+  /** The user can turn to another web view before the store answers in this one. */
+  readonly tellOtherWebViews$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(Paywall.triggerPurchase, Paywall.triggerRestorePurchase),
+        tap(() => this.webViewSync.triggerSorvoReload()),
+      ),
+    NO_DISPATCH,
   );
 
   /**

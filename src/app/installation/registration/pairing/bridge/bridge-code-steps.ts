@@ -1,8 +1,7 @@
-import { Component, DestroyRef, computed, inject, signal, viewChild } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, viewChild } from '@angular/core';
 import { isInternetBridge } from '../../../../core/devices/device-models';
 import { ThemedImageDirective } from '../../../../ui-kit/media/themed-image.directive';
-import { CrumboService, emptyOnFailure } from '../../backend/crumbo.service';
+import { DeviceRegistrationInfo } from '../../backend/crumbo-records';
 import { CodeCameraComponent } from '../../codes/code-camera.component';
 import { CodeFormComponent } from '../../codes/code-form.component';
 import { CodeHelpComponent } from '../../codes/code-help.component';
@@ -13,55 +12,27 @@ import {
   parseScannedRegistrationCode,
 } from '../../codes/code-patterns';
 import { ScanResult } from '../../codes/code-reader';
-import { RegistrationInfoStorageService } from '../../codes/registration-info-storage.service';
+import { CodeProblem, CodeStep } from '../../codes/code-step';
+import { RegistrationRecord } from '../../codes/registration-info-storage.service';
 import { injectShowUnsupportedDevice } from '../../dialogs/unsupported-device';
-import { CodeProblem } from '../../entry/code-entry-step';
 import { CodeProblemDialogComponent } from '../../entry/code-problem-dialog.component';
-import { AddDeviceStep } from '../../frame/add-device-step';
 import { DEVICE_STEP } from '../device-step.component';
 
 /** Base of the two steps that read the code of a bridge while another device waits for it. */
-abstract class BridgeCodeStep extends AddDeviceStep {
-  private readonly crumbo = inject(CrumboService);
-  private readonly storage = inject(RegistrationInfoStorageService);
-  private readonly life = inject(DestroyRef);
-
-  protected readonly isSubmitting = signal(false);
-  protected readonly problem = signal<CodeProblem | undefined>(undefined);
-
+abstract class BridgeCodeStep extends CodeStep {
   protected openScanBridgeDialog(): void {
-    this.problem.set('not-a-bridge');
+    this.report('not-a-bridge');
   }
 
-  protected reportUnsupported(): void {
-    this.problem.set('unsupported');
+  protected checkBridge(record: RegistrationInformation): void {
+    if (isInternetBridge(record.serialNumber)) this.submit(this.check(record));
+    else this.openScanBridgeDialog();
   }
 
-  protected check(record: RegistrationInformation): void {
-    if (!isInternetBridge(record.serialNumber)) return this.openScanBridgeDialog();
-    this.problem.set(undefined);
-    this.isSubmitting.set(true);
-    this.crumbo
-      .getDeviceRegistrationInfo(record.serialNumber, record.authCode)
-      .pipe(emptyOnFailure(), takeUntilDestroyed(this.life))
-      .subscribe((result) => {
-        this.isSubmitting.set(false);
-        switch (result?.__typename) {
-          case 'DeviceRegistrationInfo':
-            this.storage.save({ ...record, serialNumber: result.deviceSerial });
-            return this.navigation.forward('internet-bridge-found', {
-              only: { ...this.device, nvSerialNumber: result.deviceSerial },
-            });
-          case 'DeviceNotFoundError':
-            this.tracker.trackAddDeviceFailed(record, 'notFound', false);
-            return this.problem.set('not-found');
-          case 'UnsupportedDeviceError':
-            this.tracker.trackAddDeviceFailed(record, 'unsupportedDeviceError', false);
-            return this.reportUnsupported();
-          default:
-            this.problem.set('failed');
-        }
-      });
+  protected accept({ deviceSerial: nvSerialNumber }: DeviceRegistrationInfo, record: RegistrationRecord): void {
+    this.storage.save({ ...record, serialNumber: nvSerialNumber });
+    this.tracker.trackContinue('internet-bridge-found');
+    this.goOn('internet-bridge-found', { only: { ...this.device, nvSerialNumber } });
   }
 }
 
@@ -96,10 +67,10 @@ export class ScanInternetBridgeComponent extends BridgeCodeStep {
   protected read({ text, format }: ScanResult): void {
     if (this.isSubmitting()) return;
     const record = parseScannedRegistrationCode(text);
-    if (record) return this.check(record);
+    if (record) return this.checkBridge(record);
     if (isMatterQrCode(text)) return this.openScanBridgeDialog();
     this.tracker.trackInvalidCodeScanned(text, format);
-    this.problem.set('invalid-code');
+    this.report('invalid-code');
   }
 
   protected enterManually(): void {
@@ -136,16 +107,22 @@ export class ScanInternetBridgeComponent extends BridgeCodeStep {
 })
 export class ManualNvRegistrationComponent extends BridgeCodeStep {
   private readonly form = viewChild.required(CodeFormComponent);
+  private readonly showUnsupportedDevice = injectShowUnsupportedDevice();
 
   /** A wrong code shows below the fields, not in a dialog. */
   protected readonly registrationInfoValid = computed(() => this.problem() !== 'not-found');
 
-  protected override readonly reportUnsupported = injectShowUnsupportedDevice();
-
   protected registerDevice(typed: RegistrationInformation): void {
     if (this.isSubmitting()) return;
-    if (isCompleteRegistrationInfo(typed)) return this.check(typed);
-    this.problem.set('not-found');
+    if (isCompleteRegistrationInfo(typed)) return this.checkBridge(typed);
+    this.report('not-found');
     this.tracker.trackIncompleteRegistrationInfo(this.form().serial());
+  }
+
+  protected override report(problem: CodeProblem, reason?: string): void {
+    super.report(problem, reason);
+    if (problem !== 'unsupported') return;
+    this.problem.set(undefined);
+    this.showUnsupportedDevice();
   }
 }
