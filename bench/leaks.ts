@@ -273,7 +273,7 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await tiles(page).first().waitFor();
   },
   'order of rooms': async (page) => {
-    await page.getByRole('button', { name: 'Change room order' }).click();
+    await page.getByRole('button', { name: 'Reorder Rooms' }).click();
     await closeByKey(page, PANE);
   },
 };

@@ -71,7 +71,7 @@ test('every refusal of a typed code says what to do next', async ({ page, simula
     ['DX7416000013', '1613-001-3013', 'Continue in the kivo', 'Got it'],
     ['XU7216000002', '9999', WRONG],
     ['UJ7216000031', '1631', 'This device belongs to another home.', 'Close'],
-    ['DX7216000033', '1633', 'Add the bridge first', 'Close'],
+    ['DX7216000033', '1633', 'Add the Bridge first', 'Close'],
     ['GK7016000034', '1634', 'This model cannot be added', 'Close'],
   ];
   for (const [serial, code, text, closes] of cases) {

@@ -22,7 +22,7 @@ test('lets a visitor of the website try a home, then leads to the sign-in', asyn
   await slider.dispatchEvent('mousedown');
   await slider.fill('100');
   await slider.dispatchEvent('mouseup');
-  await expect(page.getByRole('button', { name: 'Resume schedule' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Resume Schedule' })).toBeVisible();
   await page.getByRole('button', { name: 'Smart Schedule', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'The right temperature at every hour' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();

@@ -229,7 +229,7 @@ test('without a tariff the editor takes the place of the settings, and the home 
   await button(second, 'Back').click();
   await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
   await button(second, /^Save/).click();
-  await expect(button(second, /Electricity tariff.*Dynamic/)).toBeInViewport();
+  await expect(button(second, /Electricity Tariff.*Dynamic/)).toBeInViewport();
   await button(second, 'Your subscription').click();
   await expect(second.getByText('Free trial')).toBeInViewport();
   await button(second, 'Back').click();
@@ -261,7 +261,7 @@ for (const host of ['a browser', 'the phone app'])
     await button(page, 'Back').click();
     await button(page, 'Enter tariff').click();
     await button(page, /^Save/).click();
-    await expect(button(page, /Electricity tariff.*Dynamic/)).toBeVisible();
+    await expect(button(page, /Electricity Tariff.*Dynamic/)).toBeVisible();
     await button(page, 'Back').click();
     await expect(bars(page)).toHaveCount(24);
   });

@@ -15,7 +15,7 @@ test('the focus enters a panel, stays in it when its button goes, and returns to
   await page.keyboard.press('Tab');
   await expect(panel.getByRole('button', { name: 'Close' })).toBeFocused();
 
-  const resume = panel.getByRole('button', { name: 'Resume schedule' });
+  const resume = panel.getByRole('button', { name: 'Resume Schedule' });
   await resume.click({ trial: true });
   await resume.press('Enter');
   await expect(resume).toHaveCount(0);
@@ -35,7 +35,7 @@ test('the focus stays with the quick actions when the pressed one goes', async (
   await expect(allOff).toHaveCount(0);
   await expect(actions).toBeFocused();
   await page.keyboard.press('Tab');
-  await expect(actions.getByRole('button', { name: 'Resume schedule' })).toBeFocused();
+  await expect(actions.getByRole('button', { name: 'Resume Schedule' })).toBeFocused();
 });
 
 test('a focused tile stands clear of the tab bar', async ({ home }) => {

@@ -122,7 +122,7 @@ test('a support request counts as sent only when it was accepted', async ({ page
   await press(page, '#Selected devices');
   await simulator.answer({ method: 'POST', path: 'Ticket', status: 404 });
   await press(page, 'Send support request');
-  await expect(page.getByRole('alert')).toHaveText('Your request was not sent. Please try again.');
+  await expect(page.getByRole('alert')).toHaveText('Your request was not sent. Try again.');
   await simulator.answer({ method: 'POST', path: 'Ticket', delayMs: 300 });
   await button(page, 'Send support request').dblclick();
   await press(page, '#Support request sent');

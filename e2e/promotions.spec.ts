@@ -151,7 +151,7 @@ test('promotions and skills that time out greet nobody with a dialog, and are as
   const failure = page.waitForResponse(/\/promotions/);
   await page.goto('/en/main/home');
   await failure;
-  await button(page, 'Change room order').click();
+  await button(page, 'Reorder Rooms').click();
   await expect(page.getByRole('dialog')).toHaveText([/Living room/]);
   await page.goBack();
 

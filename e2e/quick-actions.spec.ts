@@ -27,7 +27,7 @@ for (const { fixture, off, resume } of lines)
     expect((await simulator.requests(off)).map(({ status }) => status)).toEqual([500, 204]);
     await expect(page.getByRole('button', { name: 'All off' })).toHaveCount(0);
 
-    await press(page, 'Resume schedule');
+    await press(page, 'Resume Schedule');
     await expect(tile(page, 'Living room')).toContainText('to');
     expect(await simulator.requests(resume)).toHaveLength(1);
   });
@@ -54,7 +54,7 @@ test('boost heats the chosen rooms of a Lumo home, which is asked for them once'
 
   await page.getByRole('link', { name: 'Settings' }).click();
   await page.getByRole('link', { name: 'Home' }).click();
-  await expect(page.getByRole('button', { name: 'Resume schedule' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Resume Schedule' })).toBeVisible();
   expect(await simulator.requests('GET /boostableZones')).toHaveLength(1);
 });
 
@@ -75,7 +75,7 @@ test('holiday mode ends from the home screen, also after a failure', async ({ pa
   await simulator.answer({ method: 'PATCH', path: 'holidayMode', status: 500 });
   await page.goto('/en/main/home');
   const actions = page.getByRole('list', { name: 'Quick actions' }).getByRole('button');
-  await expect(actions).toHaveText(['End holiday mode']);
+  await expect(actions).toHaveText(['End Holiday Mode']);
   await actions.click();
   await page.getByRole('dialog').getByRole('button').last().click();
   await actions.click();

@@ -60,7 +60,7 @@ test.describe('the second half of a double tap', () => {
 
   test('does not save the order of the rooms again', async ({ home, simulator }) => {
     const page = await home();
-    await button(page, 'Change room order').click();
+    await button(page, 'Reorder Rooms').click();
     await button(page, 'Reorder Living room.').press('ArrowDown');
     const saved = page.waitForResponse(/zoneOrder/);
     await (await Finger.on(page)).doubleTap(await pointOf(button(page, 'Confirm')), () => saved);
@@ -117,7 +117,7 @@ for (const { keys, last, delayMs } of [
       }),
     );
     await expect.poll(() => sentDegrees(simulator)).toEqual([22, last]);
-    await expect(button(page, 'Resume schedule').last()).toBeEnabled();
+    await expect(button(page, 'Resume Schedule').last()).toBeEnabled();
     await expect(slider(page)).not.toHaveAttribute('data-jumped');
   });
 
@@ -125,7 +125,7 @@ test('arrow keys count also after a click on the slider', async ({ home, simulat
   const page = await home();
   await button(page, 'Living room').click();
   await slider(page).click();
-  await expect(button(page, 'Resume schedule').last()).toBeEnabled();
+  await expect(button(page, 'Resume Schedule').last()).toBeEnabled();
   await page.keyboard.press('ArrowUp');
   await expect.poll(() => sentDegrees(simulator)).toHaveLength(2);
   const [clicked, keyed] = await sentDegrees(simulator);

@@ -20,7 +20,7 @@ async function dragToTop(page: Page, room: string): Promise<void> {
 
 test.beforeEach(async ({ home }) => {
   const page = await home('classic');
-  await page.getByRole('button', { name: 'Change room order' }).click();
+  await page.getByRole('button', { name: 'Reorder Rooms' }).click();
   await expect(rows(page)).toHaveText(['Living room', 'Bedroom', 'Kitchen', 'Hot water', 'Office']);
 });
 

@@ -63,7 +63,7 @@ for (const { fixture, room, sent, degrees } of lines)
       await open(page, room);
       await slide(page, 50);
       await sentOnce(simulator, sent);
-      await expect(page.getByRole('button', { name: 'Resume schedule' })).toBeEnabled();
+      await expect(page.getByRole('button', { name: 'Resume Schedule' })).toBeEnabled();
       await simulator.forgetRequests();
 
       await slide(page, 100);
@@ -76,7 +76,7 @@ for (const { fixture, room, sent, degrees } of lines)
       expect(degrees(await last())).toBe(fixture === 'classic' ? 25 : 30);
       await page.getByRole('dialog').getByRole('button', { name: 'Close' }).last().click();
 
-      await page.getByRole('button', { name: 'Resume schedule' }).click();
+      await page.getByRole('button', { name: 'Resume Schedule' }).click();
       await expect(page.getByText(/Next change/)).toBeVisible();
     });
   });

@@ -197,9 +197,17 @@ test('in the phone app a link opens a room, whose control gets new Wi-Fi setting
   await expect(page.getByText('Connected', { exact: true })).toBeVisible();
   await button(page, 'Next').click();
   await page.getByRole('combobox').selectOption({ label: 'Corner Café' });
+  await phone.failNext('not-joined');
+  await simulator.forgetRequests();
   await button(page, 'Connect').click();
-  // That the control was online in its old network does not count.
+  // The backend has not noticed yet that the control has left its old network.
+  await expect(async () => {
+    await simulator.pass(3000);
+    expect((await simulator.requests('GET devices/UJ7230000007')).length).toBeGreaterThan(2);
+  }).toPass();
   await expect(button(page, 'Done')).toBeDisabled();
+  const connectionState = { value: true, timestamp: new Date().toISOString() };
+  await simulator.patch({ homes: { 30: { devices: { UJ7230000007: { connectionState } } } } });
   await simulator.pass(3000);
   await button(page, 'Done').click();
   await expect(title(page, 'Studio')).toBeVisible();
@@ -234,6 +242,17 @@ test('an older phone app updates the Wi-Fi settings of a control on a screen of 
   await expect
     .poll(() => phone.payloadsOf('closeWindow'))
     .toEqual([{ navigate: { screen: 'FRIM_WIFI_SETTINGS', params } }]);
+});
+
+test('an iPhone that does not open its home app can be asked again', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'troubled-classic' });
+  const wifi = '/en/web-view/settings/home/rooms-and-devices/room/4/ac-control-update-wifi-settings';
+  await PhonePage.open(page, wifi, { os: 'IOS' });
+  await page.evaluate(() => window.phone.answer('openHomeKitApp', new Promise(() => undefined)));
+  await button(page, 'Open Home app').click();
+  await expect(button(page, 'Open Home app')).toBeDisabled();
+  await simulator.pass(30_000);
+  await expect(button(page, 'Open Home app')).toBeEnabled();
 });
 
 test('a room that is renamed in the settings web view gets its name in the home web view', async ({

@@ -97,7 +97,7 @@ test('copies a day, and forgets it with its timetable', async ({ page, simulator
 
 test('copies the schedule to other rooms, also after a failure', async ({ page, simulator }) => {
   await visit(page, simulator, week(1));
-  await button(page, 'Copy schedule').click();
+  await button(page, 'Copy to other rooms').click();
   await expect(button(page, 'Confirm')).toBeDisabled();
   for (const name of ['Kitchen', 'Bedroom']) await page.getByRole('checkbox', { name }).check();
   await expectAccessible(page);

@@ -42,7 +42,7 @@ test('plans a holiday, which shows at home and is found again from the hot water
 
   await simulator.advance(15 * 60_000);
   await page.goto('/en/main/home');
-  await expect(button(page, /End holiday mode/)).toBeVisible();
+  await expect(button(page, /End Holiday Mode/)).toBeVisible();
   await button(page, /^Hot water/).click();
   await button(page, 'Modify Holiday Mode settings').click();
   await expect(button(page, 'Mar 15, 2025')).toBeDisabled();

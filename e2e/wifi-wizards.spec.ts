@@ -224,7 +224,7 @@ test('a Bridge whose state cannot be loaded asks once, and one that is online of
   await simulator.start({ fixture: 'wifi-setup' });
   await simulator.answer({ method: 'GET', path: `/devices/${serial}`, status: 500, times: 1 });
   const phone = await PhonePage.open(page, `${FLOW}/bridge-lumo-installation?serialNumber=${serial}`, { os: 'IOS' });
-  await press(page, 'Retry', 'Change Wi-Fi configuration');
+  await press(page, 'Try again', 'Change Wi-Fi configuration');
   await expect(page.getByRole('link', { name: 'Wi-Fi LED is not breathing?' })).toBeVisible();
   await expectAccessible(page);
   await press(page, 'Back');

@@ -30,9 +30,6 @@ if (oauth && plexaApiEndpoint && wendoEndpoint)
   start().catch((error: unknown) => {
     // eslint-disable-next-line no-console -- Without an application there is nothing to send a report.
     console.error(error);
-    explain($localize`The application could not start. Please reload the page in a moment.`);
+    explain($localize`The app could not start. Reload the page in a moment.`);
   });
-else
-  explain(
-    $localize`The application cannot start because its configuration is missing. Please reload the page in a moment.`,
-  );
+else explain($localize`The app cannot start because its configuration is missing. Reload the page in a moment.`);

@@ -166,7 +166,7 @@ export class TariffLinkingHomeSetupService {
 
   private showFailedJoin(): MonoTypeOperatorFunction<number> {
     return catchError(() => {
-      const title = $localize`Your home is ready, but it does not open yet. Please try again in a minute.`;
+      const title = $localize`Your home is ready, but it does not open yet. Try again in a minute.`;
       this.errorModal.showHttpErrorModal({ error: { errors: [{ title }] } });
       return EMPTY;
     });

@@ -57,7 +57,7 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     points: [
       { symbol: 'bell', text: $localize`A message as soon as something is wrong` },
       { symbol: 'check-sign', text: $localize`Steps to find the cause and put it right yourself` },
-      { symbol: 'wrench', text: $localize`Help from a technician when it takes one` },
+      { symbol: 'wrench', text: $localize`Help from a professional when it takes one` },
     ],
   },
   assist: {
@@ -75,7 +75,7 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     title: $localize`The right temperature at every hour`,
     lead: $localize`Each room follows a schedule of its own.`,
     points: [
-      { symbol: 'next-time-block', text: $localize`Blocks of time, each with its temperature` },
+      { symbol: 'next-time-block', text: $localize`Time blocks, each with its temperature` },
       { symbol: 'copy', text: $localize`One day planned and copied to the others` },
       {
         symbol: 'manual-overlay-filled',
@@ -86,7 +86,7 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
   'climate-report': {
     symbol: 'climate-report-button-flat',
     title: $localize`How the day went`,
-    lead: $localize`The climate report shows the temperature and humidity of a room, hour by hour.`,
+    lead: $localize`The Climate Report shows the temperature and humidity of a room, hour by hour.`,
     points: [
       { symbol: 'space-heating', text: $localize`When the room was heated, and how much` },
       { symbol: 'open-window', text: $localize`When a window was open` },
@@ -110,7 +110,7 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     points: [
       { symbol: 'power-off', text: $localize`All off: no room heats until you say so` },
       { symbol: 'boost', text: $localize`Boost heating: full power for 30 minutes` },
-      { symbol: 'smart-schedule-resume', text: $localize`Resume schedule: every room goes back to its plan` },
+      { symbol: 'smart-schedule-resume', text: $localize`Resume Schedule: every room follows its schedule again` },
     ],
   },
 };

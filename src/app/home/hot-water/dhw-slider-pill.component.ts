@@ -16,7 +16,7 @@ export interface DhwInteraction {
   imports: [KivoIconHolidayModeComponent, PillPictureComponent, TemperatureSliderV2Component],
   template: `
     @if (dhwState().uiState === 'HOLIDAY_MODE_ON') {
-      <app-pill-picture><kivo-icon-holiday-mode i18n-aria-label aria-label="Holiday mode" /></app-pill-picture>
+      <app-pill-picture><kivo-icon-holiday-mode i18n-aria-label aria-label="Holiday Mode" /></app-pill-picture>
     } @else {
       <app-temperature-slider-v2
         i18n-label

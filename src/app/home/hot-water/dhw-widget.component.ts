@@ -68,6 +68,6 @@ export class DhwWidgetComponent {
 
   protected readonly timeFormat = computed(() => {
     const next = this.state()?.nextStateChange;
-    return next && new Date(next).getTime() - Date.now() > DAY_MS ? 'ddd LT' : 'LT';
+    return next && new Date(next).getTime() - Date.now() > DAY_MS ? 'LT, ddd' : 'LT';
   });
 }

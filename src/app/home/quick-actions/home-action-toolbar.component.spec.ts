@@ -59,7 +59,7 @@ const bothAsked = { presence: 'AWAY', showHomePresenceSwitchButton: true, showSw
 
 it.each<[string, Situation, string[]]>([
   ['a home on its schedule', {}, ['All off', 'Boost heating']],
-  ['holiday mode in any room', { rooms: [openWindow, inHoliday], state: bothAsked }, ['End holiday mode']],
+  ['holiday mode in any room', { rooms: [openWindow, inHoliday], state: bothAsked }, ['End Holiday Mode']],
   [
     'an open window and a presence that the user sets',
     { rooms: [openWindow], state: bothAsked },

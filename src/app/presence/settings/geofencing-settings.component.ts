@@ -40,7 +40,8 @@ import { ThisPhoneSettingsComponent } from './this-phone-settings.component';
         <section class="settings-section">
           <h2 class="settings-header" i18n>Your phones</h2>
           <p class="settings-hint" i18n>
-            Each phone decides for itself whether it takes part. Open this page in the kivo&#8288;° app to change that.
+            Each phone decides for itself whether it takes part. Open this page in the kivo&#8288;° mobile app to change
+            that.
           </p>
         </section>
       }

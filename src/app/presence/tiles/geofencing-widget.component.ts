@@ -9,7 +9,7 @@ import { PRESENCE_LABELS } from '../presence-labels';
 const FACES = {
   HOME: { symbol: 'home-mode', caption: PRESENCE_LABELS.HOME },
   AWAY: { symbol: 'away-mode', caption: PRESENCE_LABELS.AWAY },
-  HOLIDAY: { symbol: 'holiday-mode', caption: $localize`Holiday mode` },
+  HOLIDAY: { symbol: 'holiday-mode', caption: $localize`Holiday Mode` },
   UNKNOWN: { symbol: 'geofencing', caption: '\u00a0' },
 } as const;
 

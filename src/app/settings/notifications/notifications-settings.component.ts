@@ -71,7 +71,7 @@ export class NotificationsSettingsComponent {
       },
       {
         ...this.topic('incidentDetection'),
-        label: $localize`Heating problems`,
+        label: $localize`Heating issues`,
         secondary: $localize`When your heating does not work as it should`,
         hidden: !this.home()?.incidentDetection?.supported,
       },

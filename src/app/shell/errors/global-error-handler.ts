@@ -59,9 +59,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     reporting.reportAsWarning('Loading chunk X failed');
     // Without a connection a reload would leave nothing but the browser's error page.
     if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
-      window.alert(
-        $localize`This page could not be loaded. Please check your Internet connection and try again in a moment.`,
-      );
+      window.alert($localize`This page could not be loaded. Check your Internet connection and try again in a moment.`);
       return;
     }
     lastReload.set(Date.now());

@@ -15,7 +15,7 @@ import { AverageSavingsComponent } from './average-savings.component';
     <div class="lead">
       <app-assist-mark [type]="brand()?.type" />
       <div>
-        <h2 i18n>You cancel in your phone's store</h2>
+        <h2 i18n>You cancel in your phone’s store</h2>
         <p i18n>
           {{ brand()?.name }} stays active until the end of the current period. Your schedules and manual control go on
           working after that.

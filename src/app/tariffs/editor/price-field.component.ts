@@ -50,7 +50,7 @@ export class PriceFieldComponent {
   protected readonly problem = computed(() => {
     if (BEGINNING.test(this.text().trim())) return undefined;
     const price = parsePrice(this.text());
-    if (price === undefined) return $localize`Enter a price such as ${priceAsTyped(28.5)}:example:.`;
+    if (price === undefined) return $localize`Enter a price, such as ${priceAsTyped(28.5)}:example:.`;
     return this.mustBePositive() && price <= 0 ? $localize`A flat price must be above zero.` : undefined;
   });
 }

@@ -17,7 +17,7 @@ export function svgSymbolToAriaLabelMap(osName: string): Partial<Record<SymbolNa
     'confirm-button': confirm,
     'confirm-button-flat': confirm,
     'schedule-button-flat': $localize`Smart Schedule`,
-    'copy-schedule-button-flat': $localize`Copy schedule`,
+    'copy-schedule-button-flat': $localize`Copy to other rooms`,
     'climate-report-button-flat': $localize`Climate Report`,
     'arrow-right': $localize`Forward`,
     edit: $localize`Edit`,

@@ -11,7 +11,7 @@ const degrees = (value: number): string => `${formatTemperatureValue({ value, pr
   selector: 'app-outside-temperature-card',
   imports: [InsightCardComponent],
   template: `
-    <app-insight-card symbol="heating-insights-weather" i18n-titleText titleText="Outside temperature">
+    <app-insight-card symbol="heating-insights-weather" i18n-titleText titleText="Outdoor temperature">
       @switch (insightsData().trend) {
         @case ('INCREASE') {
           <p i18n>

@@ -26,7 +26,7 @@ const wiredThermostat = (product: string): Explanation => ({
   heading: $localize`You selected a wired room thermostat`,
   paragraphs: [
     $localize`The ${product}:product: is not made to replace a wired room thermostat.`,
-    $localize`Please go back and select the programmer, receiver or boiler that it will be wired to.`,
+    $localize`Go back and select the programmer, receiver or boiler that it will be wired to.`,
     $localize`A kivo° Brisel can replace your room thermostat.`,
   ],
   link: WHICH_DEVICE,
@@ -36,12 +36,12 @@ const wirelessThermostat = (product: string): Explanation => ({
   heading: $localize`You selected a wireless room thermostat`,
   paragraphs: [
     $localize`The ${product}:product: replaces the receiver of a wireless room thermostat, not the thermostat itself.`,
-    $localize`Please go back and select the receiver. It is usually mounted next to your boiler.`,
+    $localize`Go back and select the receiver. It is usually mounted next to your boiler.`,
   ],
   link: WHICH_DEVICE,
 });
 
-const SELECT_THERMOSTAT = $localize`Please go back and select the room thermostat that you want to replace.`;
+const SELECT_THERMOSTAT = $localize`Go back and select the room thermostat that you want to replace.`;
 
 /** By the name of the element that shows it. */
 export const EXPLANATIONS: Record<string, Explanation> = {

@@ -14,10 +14,10 @@ import { DEVICE_STEP } from '../pairing/device-step.component';
     <app-device-step i18n-heading heading="Connect your device" [image]="image">
       @if (isLumo) {
         <p i18n>
-          Your phone brings the device into your home's network. Keep the two close together for the next steps.
+          Your phone brings the device into your home’s network. Keep the two close together for the next steps.
         </p>
       } @else {
-        <p i18n>The device reaches the Internet through your bridge. Keep the two close together for the next steps.</p>
+        <p i18n>The device reaches the Internet through your Bridge. Keep the two close together for the next steps.</p>
       }
       <button kivoButton type="button" i18n (click)="continue()">Continue</button>
     </app-device-step>

@@ -12,7 +12,7 @@ import { injectOpenArticle } from './open-article';
       titleText="Something went wrong"
       [text]="text()"
       i18n-confirmText
-      confirmText="Contact support"
+      confirmText="Contact Support"
       i18n-cancelText
       cancelText="Close"
       stacked

@@ -28,7 +28,7 @@ import { CodeProblemDialogComponent } from './code-problem-dialog.component';
         (scanned)="read($event)"
         (enterManually)="enterManually()"
       />
-      <p i18n>Hold the QR code on the device's label in front of the camera.</p>
+      <p i18n>Hold the QR code on the device’s label in front of the camera.</p>
       <app-code-help />
       <button kivoButton="secondary" type="button" i18n [disabled]="isSubmitting()" (click)="enterManually()">
         Enter code manually

@@ -46,6 +46,6 @@ export class ThreadBorderRouterComponent {
       return $localize`Besides controlling your heat pump, this device can connect your thermostats and sensors to the Internet through Thread.`;
     return isLumoReceiverDevice(type)
       ? $localize`Besides switching your heating, this device can connect your thermostats and sensors to the Internet through Thread.`
-      : $localize`Your thermostats and sensors reach the bridge through Thread. Set the network up again if they cannot connect.`;
+      : $localize`Your thermostats and sensors reach the Bridge through Thread. Set the network up again if they cannot connect.`;
   });
 }

@@ -46,5 +46,11 @@ export class FrimWifiSetupServerComponent {
   private readonly latest = toSignal(
     this.poll.run(() => this.homeService.loadDevice(this.device().serialNo, false), 3000),
   );
-  protected readonly isConnected = computed(() => !!(this.latest() ?? this.device()).connectionState?.value);
+  protected readonly isConnected = computed(() => {
+    const before = this.device().connectionState;
+    const now = (this.latest() ?? this.device()).connectionState;
+    // The backend may take a while to notice that the control has left its old network.
+    const isOldConnection = !before?.value && !!now?.timestamp && now.timestamp === before?.timestamp;
+    return !!now?.value && (!isOldConnection || this.takesLong());
+  });
 }

@@ -1,8 +1,12 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Device } from '../../../../core/devices/device';
 import { WebViewService } from '../../../../host/bridge/web-view.service';
 import { HelpCenterArticleLinks } from '../../../../ui-kit/behaviours/help-center-article-links';
+import { replyTo } from '../../shared/reply-to';
 import { STEP_PARTS } from '../frame/step-parts';
+
+const ANSWER_WITHIN_MS = 30_000;
 
 @Component({
   selector: 'app-frim-wifi-setup-power',
@@ -98,12 +102,15 @@ export class FrimWifiSetupDeleteCredentialsComponent {
 })
 export class FrimWifiSetupHomekitResetComponent {
   private readonly webView = inject(WebViewService);
+  private readonly screen = inject(DestroyRef);
   protected readonly isOpening = signal(false);
 
   protected openHomeApp(): void {
     if (this.isOpening()) return;
     this.isOpening.set(true);
-    void this.webView.sendMessageToMobile('openHomeKitApp').finally(() => this.isOpening.set(false));
+    replyTo(() => this.webView.sendMessageToMobile('openHomeKitApp'), ANSWER_WITHIN_MS)
+      .pipe(takeUntilDestroyed(this.screen))
+      .subscribe(() => this.isOpening.set(false));
   }
 }
 

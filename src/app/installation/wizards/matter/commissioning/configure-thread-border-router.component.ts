@@ -12,7 +12,7 @@ import { JoinState, MatterThreadService } from '../matter-thread.service';
   imports: [DEVICE_STEP, StepNoticeComponent, ThreadConfigurationTroubleshootingComponent],
   template: `
     <app-device-step i18n-heading heading="Configure Thread network" [image]="image" [imageHeight]="120">
-      <p i18n>Your thermostats and sensors reach the internet through the Thread network of this device.</p>
+      <p i18n>Your thermostats and sensors reach the Internet through the Thread network of this device.</p>
       @switch (state()) {
         @case ('Connected') {
           <app-step-notice type="success" i18n>The Thread network is configured.</app-step-notice>
