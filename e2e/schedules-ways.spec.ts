@@ -43,6 +43,26 @@ test('asks each new room its own questions', async ({ page, simulator }) => {
   expect(await bodies(simulator, 'POST /zones/3/schedule/setup/skip')).toEqual([{}]);
 });
 
+for (const host of ['phone', 'browser'])
+  test(`the back button of the ${host} goes back one question`, async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'fahrenheit' });
+    await simulator.signIn();
+    const phone = host === 'phone' ? await PhonePage.open(page, '/en/web-view/home') : undefined;
+    if (phone) await phone.push('onDeepLink', { url: 'kivo://settings/smart-schedule' });
+    else await page.goto(`/en/main/${LIST}`);
+    const goBack = () => (phone ? phone.goBack() : page.evaluate('history.back()'));
+    await button(page, 'Studio').click();
+    await button(page, 'Bathroom').click();
+    await page.getByRole('button', { name: /^Every day is the same/ }).click();
+    await expect(button(page, 'Evenings only')).toBeVisible();
+    await goBack();
+    await expect(page.getByRole('heading', { name: 'What does your week look like?' })).toBeFocused();
+    await goBack();
+    await expect(button(page, 'Bathroom')).toBeVisible();
+    await goBack();
+    await expect(page).toHaveURL(/skills\/smart-schedule$/);
+  });
+
 for (const [fixture, from, to] of [
   ['classic', `${LIST}/99/details`, LIST],
   ['classic', `${LIST}/1/onboarding`, `${LIST}/1/details`],

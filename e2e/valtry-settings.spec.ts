@@ -127,6 +127,8 @@ test('in the panel a running tariff is ended before the next is added, and Escap
   await page.keyboard.press('Escape');
   await button(page, 'Display Unit kWh').click();
   await page.getByRole('radio', { name: 'm³' }).check();
+  // The question about the unsaved choice is answered with no.
+  await page.keyboard.press('Escape');
   await button(page, 'Save').click();
   await button(page, 'Change unit').click();
   await button(page, 'Display Unit m³').press('Escape');

@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
+import { CanDeactivateGuard } from '../host/navigation/can-deactivate.guard';
 import { SmartScheduleDetailsComponent } from './details/smart-schedule-details.component';
 import { knownBlockGuard, knownDayTypeGuard, smartScheduleOnboardingGuard } from './room-schedule.guards';
 import { SmartScheduleSettingsLifecycleComponent } from './skill/smart-schedule-settings-lifecycle.component';
@@ -11,6 +12,7 @@ const roomPages = (base: string): Routes => [
   {
     path: `${base}/onboarding`,
     canActivate: [smartScheduleOnboardingGuard],
+    canDeactivate: [CanDeactivateGuard],
     loadComponent: lazy(
       async () => (await import('./onboarding/smart-schedule-onboarding.component')).SmartScheduleOnboardingComponent,
     ),

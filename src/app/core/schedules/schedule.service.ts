@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ZoneType } from '../zones/zone';
 import { applyScheduleBlock } from './apply-schedule-block';
-import { BlockTimes, END_OF_DAY, MINIMUM_BLOCK_MINUTES, inStartOrder, midnightTime } from './block-times';
+import { BlockTimes, END_OF_DAY, MINIMUM_BLOCK_MINUTES, START_OF_DAY, inStartOrder, midnightTime } from './block-times';
 import { BlockDayType, ScheduleBlock } from './schedule';
 import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
 
@@ -33,6 +33,23 @@ const bundle = ({ id, start, end, ...value }: ScheduleBlock): Bundle => ({
   value,
 });
 
+/**
+ * The day without the block that is edited. Its neighbours grow into the time that it gives up. Where the day begins
+ * or ends there is none, so that time keeps its old value.
+ */
+function makeRoom(day: readonly Bundle[], position: number, { start, end }: BlockTimes): readonly Bundle[] {
+  const edited = day[position];
+  if (!edited) return day;
+  const { value } = edited;
+  const before = position === 0 && start > START_OF_DAY && start <= edited.end;
+  const after = position === day.length - 1 && end < END_OF_DAY && end >= edited.start;
+  return [
+    ...(before ? [{ start: START_OF_DAY, end: start, value }] : []),
+    ...day.filter((block) => block !== edited),
+    ...(after ? [{ start: end, end: END_OF_DAY, value }] : []),
+  ];
+}
+
 /** Keeps a day's blocks whole: together they cover it from midnight to midnight, without gaps or overlaps. */
 @Injectable({ providedIn: 'root' })
 export class ScheduleService {
@@ -42,20 +59,15 @@ export class ScheduleService {
   createNewValidSchedule(input: ScheduleCreationInput): ScheduleBlock[] {
     const { weekdaySchedule, scheduleBlockId, scheduleBlock, action, dayType } = input;
     const day = inStartOrder(weekdaySchedule).map(bundle);
-    const position = action === 'ADD' ? undefined : day.findIndex(({ id }) => id === scheduleBlockId);
+    const position = action === 'ADD' ? -1 : day.findIndex(({ id }) => id === scheduleBlockId);
     const chosen = action === 'DELETE' || !scheduleBlock ? undefined : bundle(scheduleBlock);
     // A day cannot lose its only block.
     if (!chosen && day.length === 1) return weekdaySchedule;
 
-    return applyScheduleBlock(chosen, day, 'value', position, MINIMUM_BLOCK_MINUTES).map(
-      ({ id, start, end, value }) => ({
-        ...value,
-        id,
-        dayType,
-        start,
-        end: midnightTime(end),
-      }),
-    );
+    const blocks = chosen
+      ? applyScheduleBlock(chosen, makeRoom(day, position, chosen), 'value', null, MINIMUM_BLOCK_MINUTES)
+      : applyScheduleBlock(null, day, 'value', position, MINIMUM_BLOCK_MINUTES);
+    return blocks.map(({ id, start, end, value }) => ({ ...value, id, dayType, start, end: midnightTime(end) }));
   }
 
   getScheduleCreationInput(

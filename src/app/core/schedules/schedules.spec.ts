@@ -54,6 +54,32 @@ it.each<[string, ScheduleCreationInput['action'], string | undefined, string[]]>
   expect(new Set(ids).size).toBe(ids.length);
 });
 
+it.each<[string, string[], string, string[]]>([
+  ['all day', ['00:00-00:00 17'], '06:00-08:00 21', ['00:00-06:00 17', '06:00-08:00 21', '08:00-00:00 17']],
+  [
+    'first',
+    ['00:00-08:00 17', '08:00-00:00 19'],
+    '02:00-07:00 21',
+    ['00:00-02:00 17', '02:00-07:00 21', '07:00-00:00 19'],
+  ],
+  [
+    'last',
+    ['00:00-08:00 19', '08:00-00:00 17'],
+    '09:00-22:00 21',
+    ['00:00-09:00 19', '09:00-22:00 21', '22:00-00:00 17'],
+  ],
+])('leaves the rest of the day as it was when the block that ran %s gets shorter', (_, before, changed, expected) => {
+  const blocks = TestBed.inject(ScheduleService).createNewValidSchedule({
+    roomType: 'HEATING',
+    dayType: 'MONDAY',
+    action: 'EDIT',
+    weekdaySchedule: before.map(block),
+    scheduleBlockId: '17',
+    scheduleBlock: { ...block(changed), id: '17' },
+  });
+  expect(blocks.map(({ start, end, setting }) => `${start}-${end} ${setting.temperature}`)).toEqual(expected);
+});
+
 it('leaves no gap, no overlap and no bare block after any sequence of changes', () => {
   const service = TestBed.inject(ScheduleService);
   let seed = 1;

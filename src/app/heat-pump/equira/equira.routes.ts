@@ -20,7 +20,7 @@ export function equiraRoutes(tariffEditor: Routes): FeatureRoutes {
     {
       path: 'settings',
       loadComponent: lazy(
-        async () => (await import('./settings/equira-settings-panel.component')).EquiraSettingsPanelComponent,
+        async () => (await import('../../ui-kit/panel/settings-panel.component')).SettingsPanelComponent,
       ),
       loadChildren: settings(false),
     },

@@ -1,4 +1,6 @@
 import { Component, ElementRef, afterRenderEffect, effect, inject, input, numberAttribute } from '@angular/core';
+import { MayRefuseToBeLeft } from '../../host/navigation/can-deactivate.guard';
+import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
 import { PanelFooterComponent } from '../../ui-kit/panel/panel-footer.component';
@@ -27,11 +29,12 @@ import { TemperatureComponent } from './temperature.component';
   templateUrl: './smart-schedule-onboarding.component.html',
   host: { style: 'display: block; height: 100%' },
 })
-export class SmartScheduleOnboardingComponent {
+export class SmartScheduleOnboardingComponent implements MayRefuseToBeLeft {
   /** From the address. */
   readonly zoneId = input.required({ transform: numberAttribute });
 
   protected readonly onboarding = inject(SmartScheduleOnboardingService);
+  private readonly stackRouter = inject(StackRouter);
   protected readonly weekPatterns = WEEK_PATTERNS;
   protected readonly workDays = WORK_DAYS;
 
@@ -43,5 +46,12 @@ export class SmartScheduleOnboardingComponent {
       this.onboarding.step();
       host.querySelector<HTMLElement>('kivo-panel-body h2')?.focus();
     });
+  }
+
+  /** The back button of the phone or of the browser goes back one question, as the one in the header does. */
+  canDeactivate(): boolean {
+    if (!this.onboarding.step() || this.onboarding.isBusy() || !this.stackRouter.isGoingBack()) return true;
+    this.onboarding.back();
+    return false;
   }
 }

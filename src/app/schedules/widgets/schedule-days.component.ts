@@ -2,18 +2,17 @@ import { Component, booleanAttribute, computed, input, output } from '@angular/c
 import { ScheduleDayType } from '../../core/schedules/schedule';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
-import { ActivatableDataBoxComponent } from './activatable-data-box.component';
 import { dayTypeLabel } from './schedule-texts';
 
 /** The row that says which days share their blocks. */
 @Component({
   selector: 'app-schedule-days',
-  imports: [ActivatableDataBoxComponent, ListComponent, ListItemComponent],
+  imports: [ListComponent, ListItemComponent],
   template: `
     <app-list [elevationLevel]="1">
       <app-list-item interactive arrow [disabled]="disabled()" (click)="disabled() || enterOrClick.emit()">
         <span primary-text i18n>Schedule Days</span>
-        <app-activatable-data-box item-data ellipsisText>{{ label() }}</app-activatable-data-box>
+        <span secondary-text>{{ label() }}</span>
       </app-list-item>
     </app-list>
   `,

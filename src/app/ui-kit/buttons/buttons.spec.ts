@@ -69,7 +69,7 @@ describe('app-toggle-switch', () => {
 });
 
 describe('app-star-rating', () => {
-  it('reports only the last star of a quick series', () => {
+  it('reports only the last star of a quick series, and at once when the page goes', () => {
     vi.useFakeTimers();
     const fixture = TestBed.createComponent(StarRatingComponent);
     const report = vi.fn();
@@ -84,5 +84,9 @@ describe('app-star-rating', () => {
     expect(report).not.toHaveBeenCalled();
     vi.advanceTimersByTime(1);
     expect(report.mock.calls).toEqual([[5]]);
+    stars[2].click();
+    fixture.destroy();
+    vi.advanceTimersByTime(300);
+    expect(report.mock.calls).toEqual([[5], [3]]);
   });
 });

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, OnDestroy, input, linkedSignal, output, signal } from '@angular/core';
 import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
 
 const REPORT_DELAY_MS = 300;
@@ -10,7 +10,7 @@ const REPORT_DELAY_MS = 300;
   templateUrl: './star-rating.component.html',
   styleUrl: './star-rating.component.css',
 })
-export class StarRatingComponent {
+export class StarRatingComponent implements OnDestroy {
   readonly rating = input(0);
   readonly leftLabel = input<string>();
   readonly rightLabel = input<string>();
@@ -21,14 +21,21 @@ export class StarRatingComponent {
   protected readonly hovered = signal(0);
   private reportTimer?: ReturnType<typeof setTimeout>;
 
-  constructor() {
-    inject(DestroyRef).onDestroy(() => clearTimeout(this.reportTimer));
+  /** A choice that still waits is reported when the page goes. */
+  ngOnDestroy(): void {
+    if (this.reportTimer) this.report();
   }
 
   protected choose(star: number): void {
     this.chosen.set(star);
     clearTimeout(this.reportTimer);
-    this.reportTimer = setTimeout(() => this.ratingChange.emit(star), REPORT_DELAY_MS);
+    this.reportTimer = setTimeout(() => this.report(), REPORT_DELAY_MS);
+  }
+
+  private report(): void {
+    clearTimeout(this.reportTimer);
+    this.reportTimer = undefined;
+    this.ratingChange.emit(this.chosen());
   }
 
   protected nameOf(star: number): string {

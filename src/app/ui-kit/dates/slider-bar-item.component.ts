@@ -14,7 +14,8 @@ import { Component, input } from '@angular/core';
       height: 40px;
       overflow: hidden;
       border-radius: var(--kvd-radius-full);
-      font-size: min(0.9375rem, 30px);
+      /* With large text the year still fits beside the longest month. */
+      font-size: min(0.9375rem, 30px, 11.5cqi);
       font-weight: 600;
       white-space: nowrap;
       text-overflow: ellipsis;

@@ -13,6 +13,7 @@ const SHARE_OF_WIDTH = 0.4;
   styles: `
     :host {
       display: block;
+      container-type: inline-size;
       overflow: clip;
       touch-action: pan-y;
       user-select: none;

@@ -164,14 +164,24 @@ export class FloatingPane {
   }
 }
 
+/** A page that is still coming to rest when it is tapped, or that moves as the keyboard goes, takes the pane along. */
+const RESTING_MS = 400;
+
 /** Also hears the scrolling of panels, which scroll by themselves. */
 function closeOnScrollOf(anchor: Element, close: () => void): ScrollStrategy {
+  let overlay: OverlayRef;
+  let openedAt: number;
   const onScroll = ({ target }: Event): void => {
-    if (target instanceof Node && target.contains(anchor)) close();
+    if (!(target instanceof Node && target.contains(anchor))) return;
+    if (performance.now() - openedAt < RESTING_MS) overlay.updatePosition();
+    else close();
   };
   return {
-    attach: () => undefined,
-    enable: () => document.addEventListener('scroll', onScroll, { capture: true, passive: true }),
+    attach: (attached) => (overlay = attached),
+    enable: () => {
+      openedAt = performance.now();
+      document.addEventListener('scroll', onScroll, { capture: true, passive: true });
+    },
     disable: () => document.removeEventListener('scroll', onScroll, { capture: true }),
   };
 }

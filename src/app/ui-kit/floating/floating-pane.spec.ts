@@ -83,6 +83,9 @@ describe('FloatingPane', () => {
     open();
     open();
     expect(closed).toHaveBeenCalledTimes(1);
+    // The page was still moving when it was tapped.
+    scroller.dispatchEvent(new Event('scroll'));
+    vi.advanceTimersByTime(400);
     elsewhere.dispatchEvent(new Event('scroll'));
     expect(closed).toHaveBeenCalledTimes(1);
     scroller.dispatchEvent(new Event('scroll'));

@@ -25,6 +25,17 @@ it('follows what is stored until something is typed, and asks before that is los
   confirm.mockRestore();
 });
 
+it('asks nothing about what is on its way to the server, but about what was typed since', () => {
+  const { form, control } = open();
+  const confirm = vi.spyOn(window, 'confirm').mockReturnValue(false);
+  control.setValue('Villa');
+  form.save();
+  expect(form.canDeactivate()).toBe(true);
+  control.setValue('Villa Rosa');
+  expect(form.canDeactivate()).toBe(false);
+  confirm.mockRestore();
+});
+
 it.each([
   ['Home ', 0],
   ['', 0],

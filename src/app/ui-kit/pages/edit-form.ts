@@ -53,6 +53,7 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
   const value = computed(() => typed().value);
   const stored = signal(value());
   const busy = signal(false);
+  let sent = value();
   const pristine = computed(() => same(value(), stored()));
   const canSave = computed(() => !busy() && !pristine() && typed().isValid);
   const page = inject(DestroyRef);
@@ -70,7 +71,7 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
   const save = (): void => {
     control.markAllAsTouched();
     if (!canSave()) return;
-    const sent = value();
+    sent = value();
     busy.set(true);
     // The request goes on when the page is left.
     defer(() => options.save(sent))
@@ -87,6 +88,7 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
       });
   };
 
-  const canDeactivate = (): boolean => pristine() || window.confirm(discardChangesText);
+  const isBeingSaved = (): boolean => busy() && same(value(), sent);
+  const canDeactivate = (): boolean => pristine() || isBeingSaved() || window.confirm(discardChangesText);
   return { control, value, pristine, busy: busy.asReadonly(), canSave, save, canDeactivate };
 }

@@ -2,9 +2,10 @@ import { Component, Provider, signal } from '@angular/core';
 import { ActivatedRouteSnapshot, NavigationEnd, NavigationExtras, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
 import { CanGoBackService } from '../../host/navigation/can-go-back.service';
+import { MayRefuseToBeLeft } from '../../host/navigation/can-deactivate.guard';
 import { PanelLifecycleBase } from './panel-lifecycle-base';
 
-export const OUTLET = '<ng-template><router-outlet /></ng-template>';
+export const OUTLET = '<ng-template><router-outlet (activate)="page = $event" /></ng-template>';
 
 /** No menu stands beside the pages of a panel, so each has its back button at any width. */
 export const ALWAYS_BACK: Provider = {
@@ -19,6 +20,7 @@ const hasPanelBelow = ({ firstChild: child }: ActivatedRouteSnapshot): boolean =
 @Component({ selector: 'app-settings-panel', imports: [RouterOutlet], providers: [ALWAYS_BACK], template: OUTLET })
 export class SettingsPanelComponent extends PanelLifecycleBase {
   override panelClasses = ['wide-panel'];
+  protected page?: MayRefuseToBeLeft;
 
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
@@ -28,8 +30,12 @@ export class SettingsPanelComponent extends PanelLifecycleBase {
       .subscribe(() => this.isCloseTriggered || this.panelStateService.publishPanelOpenState(true));
   }
 
-  /** Every open panel hears the request, but only the topmost is meant. */
+  /**
+   * Every open panel hears the request, but only the topmost is meant. Escape and a click beside the panel do not take
+   * unsaved input along unasked.
+   */
   override onPanelCollapseRequest(extras?: NavigationExtras): void {
-    if (!hasPanelBelow(this.route.snapshot)) super.onPanelCollapseRequest(extras);
+    if (this.isCloseTriggered || hasPanelBelow(this.route.snapshot)) return;
+    if (this.page?.canDeactivate?.() ?? true) super.onPanelCollapseRequest(extras);
   }
 }

@@ -66,4 +66,8 @@ export class DisplayUnitComponent {
     save: (unit) => this.valtry.saveDisplayUnit(unit!),
     saved: injectLeave(),
   });
+
+  canDeactivate(): boolean {
+    return this.form.canDeactivate();
+  }
 }

@@ -46,6 +46,10 @@ export class HomeSettingsComponent {
     () => this.form.canSave() && unitFits(this.form.value().dataSource, this.form.value().unit),
   );
 
+  canDeactivate(): boolean {
+    return this.form.canDeactivate();
+  }
+
   /** Another unit changes the meaning of all that was entered, so it is asked about first. */
   protected submit(): void {
     const stored = unitChoiceOf(this.valtry.settings()?.consumptionUnit);

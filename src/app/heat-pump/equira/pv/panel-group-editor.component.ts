@@ -64,7 +64,7 @@ export class PanelGroupEditorComponent {
   protected readonly typed = computed(() => fromTexts(this.form.value()));
 
   canDeactivate(): boolean {
-    return this.isRemoving() || this.form.busy() || this.form.canDeactivate();
+    return this.isRemoving() || this.form.canDeactivate();
   }
 
   protected save(): void {
