@@ -12,7 +12,7 @@ test('a page that cannot be fetched says so, and opens once the network is back'
   const settings = page.getByRole('link', { name: 'Settings' });
   await context.setOffline(true);
   await settings.click();
-  await expect.poll(() => said).toEqual([expect.stringContaining('check your Internet connection')]);
+  await expect.poll(() => said).toEqual([expect.stringContaining('Check your Internet connection')]);
   await expect(room).toBeVisible();
   await context.setOffline(false);
   // The browser remembers the failure, so the page reloads before it can open another one.

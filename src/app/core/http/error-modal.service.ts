@@ -1,5 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { MonoTypeOperatorFunction, Observable, catchError, of, retry, switchMap, tap, throwError, timer } from 'rxjs';
+import {
+  MonoTypeOperatorFunction,
+  Observable,
+  catchError,
+  of,
+  retry,
+  switchMap,
+  take,
+  tap,
+  throwError,
+  timer,
+} from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { injectLazy } from '../store/inject-lazy';
 import { isHandledFailure } from './handled-failure';
@@ -44,6 +55,15 @@ export class ErrorModalService {
         this.orPlainAlert(),
       )
       .subscribe(afterwards);
+  }
+
+  /** Emits once the user has closed the dialogs of the failures so far, also of one whose dialog is still on its way. */
+  afterDialogs(): Observable<unknown> {
+    return this.dialogs$.pipe(
+      switchMap((dialogs) => dialogs.afterAllClosed$),
+      catchError(() => of(undefined)),
+      take(1),
+    );
   }
 
   /** A burst of failed requests shows one alert. */

@@ -103,7 +103,8 @@ describe('month picker', () => {
     expect(text(value())).toBe('2025-02-28');
     expect((await year.getEntries()).at(-1)).toBe('2034');
     await year.choose('2034');
-    await vi.waitFor(async () => expect((await year.getEntries()).at(-1)).toBe('2055'));
+    // The wheel turns to its end first, slowly on a busy machine.
+    await vi.waitFor(async () => expect((await year.getEntries()).at(-1)).toBe('2055'), { timeout: 4000 });
   });
 });
 

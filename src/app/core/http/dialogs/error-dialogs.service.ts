@@ -19,6 +19,7 @@ export class ErrorDialogsService {
   private readonly offlineErrorModalId = 'offline-error-modal';
   private readonly updateRequiredId = 'update-required';
   private readonly dialogs = inject(DialogService);
+  readonly afterAllClosed$ = this.dialogs.afterAllClosed$;
   private readonly openErrors = new Map<string, Observable<unknown>>();
 
   /** An outage fails many requests alike; they share one dialog. Emits when that closes. */

@@ -3,14 +3,14 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { filter, skip, switchMap, take } from 'rxjs';
+import { filter, skip, switchMap } from 'rxjs';
 import { TendraActions } from '../../../../core/care/tendra.actions';
 import { TendraFacade } from '../../../../core/care/tendra.facade';
+import { ErrorModalService } from '../../../../core/http/error-modal.service';
 import { WebViewService } from '../../../../host/bridge/web-view.service';
 import { hasPageBehind, injectLeave } from '../../../../host/navigation/leave';
 import { NavigationHelper } from '../../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../../host/navigation/stack-router.service';
-import { DialogService } from '../../../../ui-kit/dialog/dialog.service';
 import { AddBoilerDetailsService } from './add-boiler-details.service';
 import { ConfirmBoilerComponent } from './confirm-boiler.component';
 import { CouldNotFindDialogComponent } from './could-not-find-dialog.component';
@@ -57,7 +57,7 @@ export class AddBoilerDetailsComponent {
 
   constructor() {
     const actions$ = inject(Actions);
-    const { afterAllClosed$ } = inject(DialogService);
+    const errorModal = inject(ErrorModalService);
     // The first state is the one in which the last run ended.
     this.flow.internalStateSubject
       .pipe(
@@ -78,7 +78,7 @@ export class AddBoilerDetailsComponent {
     actions$
       .pipe(
         ofType(TendraActions.updateInfoFailed),
-        switchMap(() => afterAllClosed$.pipe(take(1))),
+        switchMap(() => errorModal.afterDialogs()),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.showUpdateBoilerInfoFailureDialog.set(true));
