@@ -23,13 +23,19 @@ function watch(): void {
 /** A phone knows itself. The simulated one would ask its server, over the slow network. */
 async function letPhoneKnowItself(page: Page): Promise<void> {
   const session = await (await page.context().request.get('/phone/session')).text();
-  await page.addInitScript((responseText) => {
-    const answered = class {
-      readonly responseText = responseText;
-      open(): void {}
-      send(): void {}
-    };
-    Object.assign(window, { XMLHttpRequest: answered });
+  await page.addInitScript((answer) => {
+    const { open, send } = XMLHttpRequest.prototype;
+    const isKnown = Symbol();
+    Object.assign(XMLHttpRequest.prototype, {
+      open(this: XMLHttpRequest, method: string, url: string, isAsync = true) {
+        if (!url.startsWith('/phone/session')) return open.call(this, method, url, isAsync);
+        Object.defineProperty(this, 'responseText', { value: answer });
+        Object.assign(this, { [isKnown]: true });
+      },
+      send(this: XMLHttpRequest & { [isKnown]?: boolean }, body?: XMLHttpRequestBodyInit) {
+        if (!this[isKnown]) send.call(this, body);
+      },
+    });
   }, session);
 }
 

@@ -81,6 +81,8 @@ function preloadPhoneParts(files: string[]): void {
       document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
 }
 
+const BROWSER_CHECK = '<script src="browser-support.js" defer></script>';
+
 /** A browser then fetches the home screen and its data beside the start, not when the start has run. */
 async function joinAndPreloadHomeScreen(): Promise<void> {
   const script = await earlyRequests();
@@ -90,11 +92,12 @@ async function joinAndPreloadHomeScreen(): Promise<void> {
     const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
       (text) => `<script>${text}</script>`,
     );
-    const html = readFileSync(page, 'utf8');
-    writeFileSync(
-      page,
-      html.replace('</head>', () => [...links, ...scripts, '</head>'].join('')),
-    );
+    const html = readFileSync(page, 'utf8')
+      .replace('</head>', () => [...links, ...scripts, '</head>'].join(''))
+      // Deferred scripts run in the order of the page, and the application need not wait for this one.
+      .replace(BROWSER_CHECK, '')
+      .replace('</body>', `${BROWSER_CHECK}</body>`);
+    writeFileSync(page, html);
   }
 }
 

@@ -1,4 +1,4 @@
-// Runs before the application, also in browsers that cannot run it: plain script, no imports.
+// Also runs in browsers that cannot run the application: plain script, no imports.
 (function () {
   var LIST = 'Google Chrome, Mozilla Firefox, Apple Safari, Microsoft Edge, Opera';
   var MESSAGES = {

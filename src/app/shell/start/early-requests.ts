@@ -30,13 +30,21 @@ function askForHome(token: string): void {
   const headers = {
     Accept: 'application/json, text/plain, */*',
     Authorization,
+    'Cache-Control': 'max-age=0',
     'X-Amzn-Trace-Id': `kivo=${isWebView ? 'webview' : 'webapp'}-${version}`,
   };
 
-  const send = async (url: string): Promise<EarlyAnswer> => {
-    const response = await fetch(url, { headers, cache: 'no-cache' });
-    return { status: response.status, statusText: response.statusText, text: await response.text() };
-  };
+  // Not fetch(): while the application starts, the page finds no time to read the answer's text in a second step.
+  const send = (url: string): Promise<EarlyAnswer> =>
+    new Promise((resolve, reject) => {
+      const request = new XMLHttpRequest();
+      request.open('GET', url);
+      for (const [name, value] of Object.entries(headers)) request.setRequestHeader(name, value);
+      request.onload = () =>
+        resolve({ status: request.status, statusText: request.statusText, text: request.responseText });
+      request.onerror = reject;
+      request.send();
+    });
   const ask = <T>(address: string, then?: (body: T) => void): void => {
     const url = `${address}?ngsw-bypass=true`;
     if (url in answers) return;
