@@ -93,7 +93,10 @@ test('signing out leaves only what was chosen on this device', async ({ home, si
   await page.getByRole('link', { name: 'More' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
-  expect(await page.evaluate(() => Object.keys(localStorage))).toEqual(['persistedStorage']);
+  // The sign-in page may still be on its way from the sign-out.
+  await expect(async () =>
+    expect(await page.evaluate(() => Object.keys(localStorage))).toEqual(['persistedStorage']),
+  ).toPass();
 });
 
 test('signing out still works after another window has signed out', async ({ home }) => {

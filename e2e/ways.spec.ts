@@ -283,6 +283,7 @@ test('the browser never goes back into what was closed', async ({ page, simulato
   await showsScreen(page, 'Monday - Friday', 'the schedule');
   await page.keyboard.press('Escape');
   await showsScreen(page, 'Birch Flat', 'the home screen');
+  await expect(page).toHaveURL(/main\/home$/);
   await press(/not heating as expected/, 'Start the check', 'I have hot water');
   await page.keyboard.press('Escape');
   await showsScreen(page, 'Birch Flat', 'the home screen');
