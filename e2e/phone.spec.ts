@@ -22,6 +22,14 @@ test.describe('inside the phone app', () => {
     expect(session).toMatchObject({ isHomeWebView: true, url: expect.stringMatching(/^web-view\/home\?/) });
   });
 
+  test('tells the host also of a page for an unknown address, which leads home', async ({ page }) => {
+    const phone = await PhonePage.open(page, `${HOME}/nowhere`);
+    await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
+    await expect.poll(async () => (await phone.received()).map(({ name }) => name)).toContain('onUiReady');
+    await page.getByRole('button', { name: 'Home' }).click();
+    await onHomeScreen(page);
+  });
+
   test('goes back through the pages of a tab, then to the home tab, then out', async ({ page }) => {
     const phone = await PhonePage.open(page, HOME);
     await onHomeScreen(page);

@@ -5,6 +5,7 @@ import { AnalyticsService } from './app/host/analytics/analytics.service';
 import { AppComponent } from './app/shell/app.component';
 import { appConfig } from './app/shell/app.config';
 import { loadPageParts } from './app/shell/start/page-parts';
+import { couldNotStart, startProblem } from './app/shell/start/start-problem';
 
 async function start(): Promise<void> {
   // Nearly every page needs it, so it is fetched beside the start. The router asks again when that fails.
@@ -18,18 +19,16 @@ async function start(): Promise<void> {
 }
 
 /** Takes the place of a loading screen that would turn for ever. */
-function explain(text: string): void {
-  const note = document.createElement('p');
-  note.className = 'start-problem';
-  note.textContent = text;
-  document.querySelector('app-root')?.replaceChildren(note);
-}
+const explain = (note: HTMLElement): void => document.querySelector('app-root')?.replaceChildren(note);
 
 const { oauth, plexaApiEndpoint, wendoEndpoint } = environment;
 if (oauth && plexaApiEndpoint && wendoEndpoint)
   start().catch((error: unknown) => {
     // eslint-disable-next-line no-console -- Without an application there is nothing to send a report.
     console.error(error);
-    explain($localize`The app could not start. Reload the page in a moment.`);
+    explain(couldNotStart());
   });
-else explain($localize`The app cannot start because its configuration is missing. Reload the page in a moment.`);
+else
+  explain(
+    startProblem($localize`The app cannot start because its configuration is missing. Reload the page in a moment.`),
+  );

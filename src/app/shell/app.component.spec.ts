@@ -26,6 +26,7 @@ function start(): { router: Router; element: HTMLElement } {
       provideRouter([
         { path: 'guarded', canActivate: [() => TestBed.inject(Router).parseUrl('/slow')], component: PageComponent },
         { path: 'slow', loadComponent: () => new Promise<typeof PageComponent>((resolve) => (loadsPage = resolve)) },
+        { path: 'missing', loadComponent: () => Promise.reject(new Error('Loading chunk 1 failed')) },
         { path: '**', component: PageComponent },
       ]),
       { provide: IS_WEBVIEW, useValue: true },
@@ -56,6 +57,16 @@ it('shows the loading screen through redirects until the first page is there, an
   const second = router.navigateByUrl('/other');
   expect(isLoading()).toBe(false);
   await second;
+});
+
+it('offers another try while there is no page at all', async () => {
+  const { router, element } = start();
+  const problems = (): number => element.querySelectorAll('.start-problem button').length;
+  await expect(router.navigateByUrl('/missing')).rejects.toThrow();
+  expect(problems()).toBe(1);
+  await router.navigateByUrl('/other');
+  await expect(router.navigateByUrl('/missing')).rejects.toThrow();
+  expect(problems()).toBe(0);
 });
 
 it('reports what a page in the phone app should not meet', async () => {

@@ -1,6 +1,6 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, ElementRef, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Event, NavigationEnd, NavigationStart, Router, RouterOutlet } from '@angular/router';
+import { Event, NavigationEnd, NavigationError, NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { asyncScheduler, filter, observeOn } from 'rxjs';
 import { AppLogger } from '../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.service';
@@ -21,6 +21,7 @@ import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
 import { LoadingScreenService } from './start/loading-screen.service';
 import { STARTED_WITH_PAGE } from './start/page-part';
+import { couldNotStart } from './start/start-problem';
 import { UnpublishedFeaturesService } from '../background/developer-mode/unpublished-features.service';
 
 const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
@@ -42,7 +43,9 @@ export class AppComponent implements OnInit {
   private readonly homes = inject(HomeFacade);
   private readonly analytics = inject(AnalyticsService);
   private readonly tokenStorage = inject(TokenStorageService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private lostTokenReported = false;
+  private startProblem?: HTMLElement;
 
   protected readonly ariaHideBackground = signal(false);
   protected readonly blurBackground = signal(false);
@@ -104,6 +107,10 @@ export class AppComponent implements OnInit {
       this.reporting.reportAsError(
         `[WebView]: Invalid navigation to main WebApp. ${location.pathname} -> ${event.url}`,
       );
+    if (event instanceof NavigationStart) this.startProblem?.remove();
+    // A later page that fails leaves the one before it.
+    if (event instanceof NavigationError && !this.router.navigated)
+      this.element.append((this.startProblem = couldNotStart()));
     if (event instanceof NavigationEnd) this.afterNavigation(event.urlAfterRedirects);
   }
 
