@@ -1,4 +1,4 @@
-import type { BrowserContext } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import { expect, test } from './support.ts';
 
 const note = 'The app could not start.';
@@ -12,12 +12,15 @@ const refuseStorage = () => {
   for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get: refuse });
 };
 
-for (const [what, files] of [
-  ['the application', '**/main-*.js'],
-  ['the home screen', '**/chunk-home-*.js'],
-  ['the configuration', '**/config.js'],
+const tryAgain = (page: Page) => page.getByRole('button', { name: 'Try again' }).click();
+const comeOnline = (page: Page) => page.evaluate(() => void dispatchEvent(new Event('online')));
+
+for (const [what, files, goOn] of [
+  ['the application', '**/main-*.js', tryAgain],
+  ['the home screen', '**/chunk-home-*.js', tryAgain],
+  ['the configuration', '**/config.js', comeOnline],
 ] as const)
-  test(`a page that does not get ${what} says so, and starts with the next try`, async ({
+  test(`a page that does not get ${what} says so, and starts once it is there`, async ({
     page,
     context,
     simulator,
@@ -32,7 +35,7 @@ for (const [what, files] of [
     await expect.poll(() => loads).toBe(2);
     await expect(page.getByText(note)).toBeVisible();
     await context.unroute(files);
-    await page.getByRole('button', { name: 'Try again' }).click();
+    await goOn(page);
     await expect(page.getByText('Living room')).toBeVisible();
     await expect(page.getByText(note)).toBeHidden();
   });
