@@ -98,6 +98,13 @@ test.describe('inside the phone app', () => {
       await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
     });
 
+  for (const address of ['/en/web-view', '/en/web-view/home/poc/tiles'])
+    test(`leads from ${address} to the home screen`, async ({ page }) => {
+      await PhonePage.open(page, address);
+      await onHomeScreen(page);
+      expect(pathOf(page)).toBe(HOME);
+    });
+
   test('signs out all web views when one does', async ({ page, context, simulator }) => {
     const phone = await PhonePage.open(page, HOME);
     const second = await context.newPage();

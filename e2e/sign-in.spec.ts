@@ -144,6 +144,8 @@ test('the address chooses the language, and unknown addresses say so', async ({ 
   await simulator.signIn();
   await page.goto('/de/main/home');
   await expect(page.getByRole('link', { name: 'Einstellungen' })).toBeVisible();
+  await page.goto('/pt/main/more');
+  await expect(page).toHaveURL('/en/main/more');
   await page.goto('/en/main/nowhere');
   await expect(page.getByText('Oops, something went wrong')).toBeVisible();
   await page.getByRole('button', { name: 'Home' }).click();

@@ -5,7 +5,6 @@ import { AnalyticsService } from './app/host/analytics/analytics.service';
 import { AppComponent } from './app/shell/app.component';
 import { appConfig } from './app/shell/app.config';
 import { loadPageParts } from './app/shell/start/page-parts';
-import { couldNotStart, startProblem } from './app/shell/start/start-problem';
 
 async function start(): Promise<void> {
   // Nearly every page needs it, so it is fetched beside the start. The router asks again when that fails.
@@ -18,17 +17,13 @@ async function start(): Promise<void> {
   analytics.trackEvent('loaded', 'app', { event_label: 'bootstrapFinished' });
 }
 
-/** Takes the place of a loading screen that would turn for ever. */
-const explain = (note: HTMLElement): void => document.querySelector('app-root')?.replaceChildren(note);
-
+window.isStarting = true;
 const { oauth, plexaApiEndpoint, wendoEndpoint } = environment;
 if (oauth && plexaApiEndpoint && wendoEndpoint)
   start().catch((error: unknown) => {
     // eslint-disable-next-line no-console -- Without an application there is nothing to send a report.
     console.error(error);
-    explain(couldNotStart());
+    window.startFailed?.(true);
   });
-else
-  explain(
-    startProblem($localize`The app cannot start because its configuration is missing. Reload the page in a moment.`),
-  );
+// The script with the configuration did not arrive.
+else window.startFailed?.(true);

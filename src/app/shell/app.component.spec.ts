@@ -59,14 +59,15 @@ it('shows the loading screen through redirects until the first page is there, an
   await second;
 });
 
-it('offers another try while there is no page at all', async () => {
-  const { router, element } = start();
-  const problems = (): number => element.querySelectorAll('.start-problem button').length;
+it('lets the page say that it could not start, but only while there is no screen', async () => {
+  const { router } = start();
+  const startFailed = (window.startFailed = vi.fn());
   await expect(router.navigateByUrl('/missing')).rejects.toThrow();
-  expect(problems()).toBe(1);
+  expect(startFailed).toHaveBeenCalledOnce();
   await router.navigateByUrl('/other');
   await expect(router.navigateByUrl('/missing')).rejects.toThrow();
-  expect(problems()).toBe(0);
+  expect(startFailed).toHaveBeenCalledOnce();
+  delete window.startFailed;
 });
 
 it('reports what a page in the phone app should not meet', async () => {

@@ -1,4 +1,4 @@
-import { Component, ElementRef, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Event, NavigationEnd, NavigationError, NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { asyncScheduler, filter, observeOn } from 'rxjs';
@@ -21,7 +21,6 @@ import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
 import { LoadingScreenService } from './start/loading-screen.service';
 import { STARTED_WITH_PAGE } from './start/page-part';
-import { couldNotStart } from './start/start-problem';
 import { UnpublishedFeaturesService } from '../background/developer-mode/unpublished-features.service';
 
 const unsupportedBrowser = storedItem('local', 'unsupportedBrowser', asText);
@@ -43,9 +42,7 @@ export class AppComponent implements OnInit {
   private readonly homes = inject(HomeFacade);
   private readonly analytics = inject(AnalyticsService);
   private readonly tokenStorage = inject(TokenStorageService);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private lostTokenReported = false;
-  private startProblem?: HTMLElement;
 
   protected readonly ariaHideBackground = signal(false);
   protected readonly blurBackground = signal(false);
@@ -107,14 +104,14 @@ export class AppComponent implements OnInit {
       this.reporting.reportAsError(
         `[WebView]: Invalid navigation to main WebApp. ${location.pathname} -> ${event.url}`,
       );
-    if (event instanceof NavigationStart) this.startProblem?.remove();
-    // A later page that fails leaves the one before it.
-    if (event instanceof NavigationError && !this.router.navigated)
-      this.element.append((this.startProblem = couldNotStart()));
+    // There is no page yet to which the user could go back.
+    if (event instanceof NavigationError && !this.router.navigated) window.startFailed?.();
     if (event instanceof NavigationEnd) this.afterNavigation(event.urlAfterRedirects);
   }
 
   private afterNavigation(url: string): void {
+    // Whoever went back from a page that failed to start has one now.
+    document.getElementById('start_failed')?.setAttribute('hidden', '');
     this.analytics.trackEvent('page_view', undefined, { page_path: ActivePage.name });
     AppLogger.log('AppComponent', `NavigationEnd, Target: ${url}`)();
     NavigationLog.log(url);

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { jsonText } from '../../base/diagnostics/json-text';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
@@ -64,6 +65,8 @@ export class GlobalErrorHandler implements ErrorHandler {
     this.isRecovering = true;
     // Without a connection a reload would leave nothing but the browser's error page.
     if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
+      // Without any page, the note on the failed start says it.
+      if (!this.injector.get(Router).navigated) return;
       window.alert($localize`This page could not be loaded. Check your Internet connection and try again in a moment.`);
       // Failures of the same moment are still waiting behind the alert.
       setTimeout(() => (this.isRecovering = false));
