@@ -71,6 +71,14 @@ it('takes over a new list of rooms without a reload while a panel is open', () =
   expect([reloadAndRestore.mock.calls, loadAllRooms.mock.calls.length]).toEqual([[], 2]);
 });
 
+it('reloads the page when the room of the open panel is gone', () => {
+  history.replaceState(null, '', '/en/main/home/zoneV2/1/smart-schedule/details');
+  openPage();
+  received = rooms(2);
+  vi.advanceTimersByTime(20_000);
+  expect(reloadAndRestore).toHaveBeenCalledOnce();
+});
+
 it('rests while the user changes a room', () => {
   received = rooms(1, 2);
   openPage();

@@ -25,6 +25,13 @@ const idsOf = (rooms: readonly { id: number }[]): string =>
     .sort((a, b) => a - b)
     .join();
 
+/** In a panel the user may be typing, which a reload would lose. Those of a room that is gone have to close. */
+function mustStayOpen(rooms: readonly { id: number }[]): boolean {
+  const path = currentAppPath();
+  const openRoom = /\/zoneV2\/(\d+)/.exec(path)?.[1];
+  return !matchesPath(path, HOME_SCREEN_ONLY) && (!openRoom || rooms.some(({ id }) => String(id) === openRoom));
+}
+
 /** What rooms measure and do. Paused while the user changes them. */
 @Injectable({ providedIn: 'root' })
 export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
@@ -71,8 +78,7 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
       return;
     }
     this.lastNewRooms = ids;
-    // In a panel the user may be typing, which a reload would lose.
-    if (!matchesPath(currentAppPath(), HOME_SCREEN_ONLY)) return this.loadRoomsAgain();
+    if (mustStayOpen(roomStates)) return this.loadRoomsAgain();
     AppLogger.log(this.CLASS_NAME, 'Room-List changed. Reloading App...')();
     reloadedForRooms.set(ids);
     this.stackRouter.reloadAndRestore('PERIODIC_REFRESH_INVALID_ROOMS');
