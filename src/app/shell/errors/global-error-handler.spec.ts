@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { GlobalErrorHandler } from './global-error-handler';
@@ -46,6 +47,7 @@ it.each([
   ['says so once', false, 0, 1],
 ])('with files missing and the server reachable or not: %s', async (_, ok, reloads, alerts) => {
   const { handler } = start();
+  TestBed.inject(Router).navigated = true;
   vi.stubGlobal('fetch', async () => ({ ok }));
   const alert = vi.spyOn(window, 'alert').mockReturnValue();
   const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
@@ -57,4 +59,16 @@ it.each([
   if (ok) miss();
   await vi.advanceTimersByTimeAsync(500);
   expect([reload.mock.calls.length, alert.mock.calls.length]).toEqual([reloads, alerts]);
+});
+
+it('says nothing while the page itself says that it could not start, but later it does', async () => {
+  const { handler } = start();
+  vi.stubGlobal('fetch', async () => ({ ok: false }));
+  const alert = vi.spyOn(window, 'alert').mockReturnValue();
+  for (const hasPage of [false, true]) {
+    TestBed.inject(Router).navigated = hasPage;
+    handler.handleError(new Error('Loading chunk 1 failed'));
+    await vi.advanceTimersByTimeAsync(500);
+    expect(alert).toHaveBeenCalledTimes(hasPage ? 1 : 0);
+  }
 });
