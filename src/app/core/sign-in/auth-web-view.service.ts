@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, firstValueFrom, map, of, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { readCookie } from '../../base/cookies';
 import { currentAppPath } from '../../base/paths';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
@@ -9,7 +10,6 @@ import { ErrorModalService } from '../http/error-modal.service';
 import { Resident, extractResidentFromToken } from '../account/resident';
 import { quietly } from '../http/quietly';
 import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
-import { readCookie } from './cookie';
 import { OAuthService } from './oauth.service';
 
 /** Inside the phone app: the host hands the token over and renews it. */
@@ -67,10 +67,14 @@ export class AuthWebViewService extends AuthService {
 
   override renewAccessToken(): void {
     let isTold = false;
+    const old = this.tokenStorage.loadTokenAsJson()?.access_token;
     void this.keepRenewing(async () => {
-      // The new token itself arrives as a message.
-      if (await this.webView.renewAccessToken()) return;
-      if (this.tokenStorage.hasRefreshToken()) return this.renewWithStoredToken();
+      if (await this.webView.renewAccessToken()) {
+        // The new token itself arrives as a message.
+        await firstValueFrom(this.getAccessToken());
+        return;
+      }
+      if (this.tokenStorage.hasRefreshToken()) return this.onlyThisPage(() => this.renewWithStoredToken(old));
       if (!isTold) this.giveUp();
       isTold = true;
       throw new Error('The host gave no token');
@@ -121,8 +125,11 @@ export class AuthWebViewService extends AuthService {
     this.updateAccessToken(this.tokenStorage.loadAccessToken());
   }
 
-  private async renewWithStoredToken(): Promise<void> {
+  private async renewWithStoredToken(old: string | undefined): Promise<void> {
     AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved refresh token.')();
+    const { accessToken } = this.tokenStorage.loadToken();
+    // Another web view was first: its refresh token has replaced ours.
+    if (accessToken !== old) return this.updateAccessToken(accessToken);
     const answer$ = this.oauth.refresh(this.tokenStorage.loadRefreshToken() ?? '').pipe(timeout(TOKEN_WAIT_MS));
     const token = await quietly(() => firstValueFrom(answer$));
     if (this.hasEnded) return;
