@@ -6,6 +6,8 @@ import { finalize, map, of, tap } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
+import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { IS_WEBVIEW } from '../../base/is-webview';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -38,8 +40,10 @@ export class JoinHomeComponent {
   private readonly homeSetupService = inject(TariffLinkingHomeSetupService);
   private readonly goTo = inject(NavigationService).goTo;
   private readonly stackRouter = inject(StackRouter);
+  private readonly router = inject(Router);
+  private readonly signOutService = inject(SignOutService);
   private readonly token = inject(ActivatedRoute).snapshot.queryParamMap.get('token') ?? pendingInvitation.get();
-  private readonly isFirstPage = !inject(Router).currentNavigation()?.previousNavigation;
+  private readonly isFirstPage = !this.router.currentNavigation()?.previousNavigation;
   private acceptedHomeId?: number;
 
   protected readonly isDark = toSignal(inject(ColorThemeService).isDark$, { initialValue: false });
@@ -58,6 +62,9 @@ export class JoinHomeComponent {
     if (!homeId) return 'new';
     return homeId === this.invitation()?.home.id ? 'already-joined' : 'joined-different-home';
   });
+
+  /** The invitation may be for somebody else who uses this browser. A phone belongs to one person. */
+  protected readonly canChangeAccount = !inject(IS_WEBVIEW);
 
   constructor() {
     this.load();
@@ -110,6 +117,12 @@ export class JoinHomeComponent {
         },
         error: () => undefined,
       });
+  }
+
+  protected changeAccount(): void {
+    this.isSending.set(true);
+    const invitation = this.router.createUrlTree(['/home-setup/join-home'], { queryParams: { token: this.token } });
+    void this.signOutService.signOut(this.router.serializeUrl(invitation));
   }
 
   protected goBack(): void {
