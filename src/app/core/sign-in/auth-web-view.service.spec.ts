@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { WebViewService } from '../../host/bridge/web-view.service';
 import { providePhone } from '../../host/provide-phone';
 import { FakeHost } from '../../../testing/fake-host';
 import { ErrorModalService } from '../http/error-modal.service';
@@ -17,10 +18,9 @@ const store = (serial: number): void =>
     JSON.stringify({ access_token: accessToken(serial), refresh_token: `r${serial}` }),
   );
 
-/** A web view that has started with the stored token, in a phone app that renews it as the test says. */
-async function setUp(renew: () => unknown) {
+/** A web view that has started with the stored token. Now that token is refused, and the phone app is asked. */
+async function setUp(answer: (host: FakeHost) => Promise<boolean>) {
   vi.useFakeTimers();
-  vi.spyOn(console, 'error').mockReturnValue();
   vi.spyOn(console, 'warn').mockReturnValue();
   const host = new FakeHost();
   TestBed.configureTestingModule({
@@ -30,37 +30,45 @@ async function setUp(renew: () => unknown) {
       provideHttpClientTesting(),
       { provide: IS_WEBVIEW, useValue: true },
       providePhone(),
-      { provide: ErrorModalService, useValue: { showHttpErrorModal: vi.fn() } },
+      { provide: ErrorModalService, useValue: {} },
       AuthWebViewService,
     ],
   });
   store(1);
-  host.answers['renewAccessToken'] = () => ({ success: false });
+  const renewals = vi.spyOn(TestBed.inject(WebViewService), 'renewAccessToken').mockResolvedValue(false);
   const auth = TestBed.inject(AuthWebViewService);
   auth.initGuard();
   auth.canActivate().subscribe();
   await vi.advanceTimersByTimeAsync(2000);
-  host.answers['renewAccessToken'] = renew;
+  renewals.mockImplementation(() => answer(host));
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  await vi.advanceTimersByTimeAsync(0);
   const got = vi.fn();
-  auth.refreshToken('INTERCEPTOR').subscribe({ next: got, error: () => undefined });
-  return { auth, got };
+  auth.accessToken$.subscribe(got);
+  return { got, backend: TestBed.inject(HttpTestingController) };
 }
 
 it('asks the phone app again when the promised token does not come', async () => {
   let asked = 0;
-  const { auth } = await setUp(() => ({ success: true, payload: ++asked > 1 ? { accessToken: accessToken(2) } : {} }));
+  const { got } = await setUp(async (host) => {
+    if (++asked > 1) host.push('onNewAccessToken', { accessToken: accessToken(2) });
+    return true;
+  });
   await vi.advanceTimersByTimeAsync(32_000);
-  const later = vi.fn();
-  auth.getAccessToken().subscribe(later);
-  expect(later).toHaveBeenCalledWith(accessToken(2));
+  expect(got).toHaveBeenLastCalledWith(accessToken(2));
+});
+
+it('uses the stored refresh token when the phone app does not answer', async () => {
+  const { backend } = await setUp(() => new Promise(() => undefined));
+  await vi.advanceTimersByTimeAsync(25_000);
+  expect(backend.expectOne(({ url }) => url.endsWith('/token')).request.body.get('refresh_token')).toBe('r1');
 });
 
 it('takes the token that another web view has just refreshed', async () => {
-  const { got } = await setUp(() => {
+  const { got, backend } = await setUp(async () => {
     store(2);
-    return { success: false };
+    return false;
   });
-  await vi.advanceTimersByTimeAsync(0);
-  TestBed.inject(HttpTestingController).expectNone(() => true);
-  expect(got).toHaveBeenCalledWith(accessToken(2));
+  backend.expectNone(() => true);
+  expect(got).toHaveBeenLastCalledWith(accessToken(2));
 });

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { Observable, firstValueFrom, from, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { removeSharedCookie } from '../../base/cookies';
 import { environment } from '../../base/environment';
@@ -16,7 +16,7 @@ import { AuthService } from './auth.service';
 import { pageAskedFor, redirectUri } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
 
-/** A server that does not answer keeps nobody signed in. */
+/** Neither a server nor a phone app that does not answer keeps anybody signed in. */
 const LONGEST_REQUEST_MS = 10_000;
 
 /** The support chat would go on with the last conversation, whoever comes next. */
@@ -58,8 +58,8 @@ export class SignOutService {
       this.auth.endSession();
       this.tokenStorage.deleteToken();
       forgetRegistrationCodes();
-      await this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false });
-      await this.webView.sendMessageToMobile('logout');
+      await this.ended(from(this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false })));
+      await this.ended(from(this.webView.sendMessageToMobile('logout')));
     } else {
       await this.signOutOAuth(nextPage);
     }
@@ -85,8 +85,8 @@ export class SignOutService {
     if (id) await this.ended(this.mobileDevices.updateMobileDevice(id, { geoTrackingEnabled: false }));
   }
 
-  /** A sign-out goes on whatever these requests answer. */
-  private async ended(request: ReturnType<HttpClient['post']>): Promise<void> {
+  /** A sign-out goes on whatever the answer is. */
+  private async ended(request: Observable<unknown>): Promise<void> {
     const answer$ = request.pipe(timeout(LONGEST_REQUEST_MS));
     await firstValueFrom(answer$).catch(() => undefined);
   }
