@@ -106,6 +106,14 @@ test('an invitation reaches the right person past whoever is signed in', async (
   await onHomeScreen(page, 'Harbour Loft');
 });
 
+test('an invitation whose acceptance got no answer still opens the home', async ({ page, simulator }) => {
+  await simulator.signIn();
+  await page.goto(INVITATION);
+  await page.route(/\/accept\?/, (route) => route.fetch().then(() => route.abort('connectionreset')), { times: 1 });
+  await press(page, 'Join home');
+  await onHomeScreen(page, 'Harbour Loft');
+});
+
 test('an invitation that is gone says so, and another one can be declined', async ({ page, simulator }) => {
   await simulator.signIn();
   await page.goto('/en/home-setup/join-home?token=gone');

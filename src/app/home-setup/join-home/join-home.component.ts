@@ -2,9 +2,10 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { finalize, map, of, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap, throwError } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
+import { HomeService } from '../../core/home/home.service';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
@@ -20,6 +21,8 @@ import { JoinHomeDescriptionComponent, JoinHomeState } from './join-home-descrip
 import { JoinHomeInvalidInvitationComponent } from './join-home-invalid-invitation.component';
 import { JoinHomeNoInvitationComponent } from './join-home-no-invitation.component';
 import { pendingInvitation } from './pending-invitation';
+
+const isGone = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 404;
 
 /** Leads into the home of somebody who has sent an invitation, or tells how to get one. */
 @Component({
@@ -37,6 +40,7 @@ import { pendingInvitation } from './pending-invitation';
 })
 export class JoinHomeComponent {
   private readonly invitations = inject(InvitationApiService);
+  private readonly homes = inject(HomeService);
   private readonly homeSetupService = inject(TariffLinkingHomeSetupService);
   private readonly goTo = inject(NavigationService).goTo;
   private readonly stackRouter = inject(StackRouter);
@@ -82,9 +86,7 @@ export class JoinHomeComponent {
           this.status.set('invited');
         },
         error: (error: unknown) => {
-          if (!(error instanceof HttpErrorResponse && error.status === 404)) return;
-          pendingInvitation.remove();
-          this.status.set('gone');
+          if (isGone(error)) this.forget();
         },
       });
   }
@@ -96,6 +98,7 @@ export class JoinHomeComponent {
       this.acceptedHomeId === undefined
         ? this.invitations.acceptInvitation(this.token).pipe(
             map((reply) => reply?.id ?? home.id ?? 0),
+            catchError((error: unknown) => this.findJoinedHome(error)),
             tap((id) => {
               this.acceptedHomeId = id;
               pendingInvitation.remove();
@@ -103,6 +106,23 @@ export class JoinHomeComponent {
           )
         : of(this.acceptedHomeId);
     this.homeSetupService.enter(accepted$, this.state() === 'joined-different-home');
+  }
+
+  /** An invitation that is gone may have been accepted by an earlier try whose answer was lost. */
+  private findJoinedHome(error: unknown): Observable<number> {
+    if (!isGone(error)) return throwError(() => error);
+    return this.homes.findOwnHomeId().pipe(
+      switchMap((id) => {
+        if (id && id !== this.resident()?.homeId) return of(id);
+        this.forget();
+        return EMPTY;
+      }),
+    );
+  }
+
+  private forget(): void {
+    pendingInvitation.remove();
+    this.status.set('gone');
   }
 
   protected reject(): void {
