@@ -49,7 +49,10 @@ export class PagesBehind {
     return hasMoved;
   }
 
-  /** The browser takes a moment for this, and its arrival ends what the user has `opened` in that moment. */
+  /**
+   * A step in the history takes the browser a moment. What the user opens in that moment is lost when the step arrives,
+   * so the caller gets it as `opened`.
+   */
   private async moveInHistory(steps: number): Promise<{ hasMoved: boolean; opened?: Navigation }> {
     const started: Navigation[] = [];
     const current = (): Navigation | null => this.router.currentNavigation();
