@@ -34,6 +34,19 @@ test.describe('inside the phone app', () => {
     expect(await phone.goBack()).toEqual({ didGoBack: false, hasStackNavigation: true });
   });
 
+  test('opens the link of its first address once, however often that page is reloaded', async ({ page }) => {
+    const phone = await PhonePage.open(page, `${HOME}?deepLink=kivo%3A%2F%2Fsettings%2Fpeople`);
+    await page.waitForURL('**/web-view/settings/home/people');
+    await phone.goBack();
+    await phone.goBack();
+    await onHomeScreen(page);
+    await page.reload();
+    await onHomeScreen(page);
+    await expect(page.getByText('Living room')).toBeVisible();
+    expect(pathOf(page)).toBe(HOME);
+    expect(page.url()).not.toContain('deepLink');
+  });
+
   test('stays where it is on an unknown link and reports it without its secrets', async ({
     page,
     simulator,

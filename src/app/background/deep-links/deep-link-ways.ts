@@ -21,7 +21,7 @@ function injectWays() {
     goTo: inject(NavigationService).goTo,
     router: inject(Router),
     analytics: inject(AnalyticsService),
-    /** Waits for the home. */
+    /** Waits for the home, so a link that asks must be marked with `needsHome`. */
     isVelinoOffered: () => firstValueFrom(velinoAvailable$),
     /** The last entry is the screen, those before it are where Back leads. Without stacks the router opens the screen. */
     onHomeTab: (entries: readonly StackEntry[]) => stackRouter.setHomeStackAndNavigate(entries),
@@ -40,6 +40,8 @@ type Ways = ReturnType<typeof injectWays>;
 
 export interface DeepLink {
   pattern: RegExp;
+  /** Users who have no home cannot open it. */
+  needsHome?: true;
   /** Written when the link is taken. */
   log?: string;
   /** Gives `DECLINED` to leave the link to others. What else it gives does not matter. */
@@ -47,13 +49,13 @@ export interface DeepLink {
 }
 
 export const createHandler =
-  (name: string, { pattern, log, open }: DeepLink) =>
+  (name: string, { pattern, needsHome, log, open }: DeepLink) =>
   (): DeepLinkHandler => {
     const ways = injectWays();
     const write = (text: string): void => AppLogger.log(name, text)();
     return async (link) => {
       const match = pattern.exec(link);
-      if (!match) return false;
+      if (!match || (needsHome && !window.isDemoMode && !ways.hasHome())) return false;
       if (log) write(log);
       return (await open(ways, match, write)) !== DECLINED;
     };
