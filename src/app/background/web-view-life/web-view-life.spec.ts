@@ -143,7 +143,7 @@ it('passes on scanned codes, new metadata and the end of geofencing', async () =
   expect(codes).toEqual([{ qrCode: 'a' }]);
   host.push('disableGeofencing');
   host.push('onNewMetaData', { mobileDeviceId: 5 });
-  expect(loads).toEqual(['updateMobileDevice 5 [object Object]']);
+  expect(loads).toEqual(['updateMobileDevice 5 [object Object]', 'reloadMobileDevice']);
 });
 
 describe('flags between web views', () => {
