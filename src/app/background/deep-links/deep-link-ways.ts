@@ -21,14 +21,14 @@ function injectWays() {
     goTo: inject(NavigationService).goTo,
     router: inject(Router),
     analytics: inject(AnalyticsService),
-    /** Waits for the home, so a link that asks must be marked with `needsHome`. */
+    /** Waits for the home. */
     isVelinoOffered: () => firstValueFrom(velinoAvailable$),
     /** The last entry is the screen, those before it are where Back leads. Without stacks the router opens the screen. */
     onHomeTab: (entries: readonly StackEntry[]) => stackRouter.setHomeStackAndNavigate(entries),
     /** Without stacks the screen is opened in its own way. */
     onSettingsTab: (entries: readonly StackEntry[], otherwise: () => unknown) =>
       stackRouter.active() ? stackRouter.setSettingsStackAndNavigate(entries) : otherwise(),
-    hasHome: () => tokens.hasToken() && !!tokens.getHomeId(),
+    hasHome: () => !!window.isDemoMode || (tokens.hasToken() && !!tokens.getHomeId()),
     hasStacks: stackRouter.active,
   };
 }
@@ -40,8 +40,8 @@ type Ways = ReturnType<typeof injectWays>;
 
 export interface DeepLink {
   pattern: RegExp;
-  /** Users who have no home cannot open it. */
-  needsHome?: true;
+  /** Other links are refused while the user has no home, and the home setup stays open. */
+  worksWithoutHome?: true;
   /** Written when the link is taken. */
   log?: string;
   /** Gives `DECLINED` to leave the link to others. What else it gives does not matter. */
@@ -49,13 +49,13 @@ export interface DeepLink {
 }
 
 export const createHandler =
-  (name: string, { pattern, needsHome, log, open }: DeepLink) =>
+  (name: string, { pattern, worksWithoutHome, log, open }: DeepLink) =>
   (): DeepLinkHandler => {
     const ways = injectWays();
     const write = (text: string): void => AppLogger.log(name, text)();
     return async (link) => {
       const match = pattern.exec(link);
-      if (!match || (needsHome && !window.isDemoMode && !ways.hasHome())) return false;
+      if (!match || !(worksWithoutHome || ways.hasHome())) return false;
       if (log) write(log);
       return (await open(ways, match, write)) !== DECLINED;
     };

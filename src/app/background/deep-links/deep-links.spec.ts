@@ -166,14 +166,15 @@ it('holds links until the first page is there, and then opens the last one', asy
   await vi.waitFor(() => expect(router.url).toBe('/web-view/home/zoneV2/2'));
 });
 
-it('does not wait for a home that the user does not have', async () => {
-  const router = await start(false, new Subject());
+it('leaves users without a home where they are, but confirms the tariff that they have linked', async () => {
+  const router = await start(true, new Subject());
   const links = TestBed.inject(DeepLinkService);
   signIn();
-  await links.handleDeepLink('kivo://sorvo');
-  expect(problems).toEqual([expect.stringContaining('No handler found')]);
-  await links.handleDeepLink('kivo://zones/1');
-  expect(router.url).toBe('/main/home/zoneV2/1');
+  for (const link of ['kivo://sorvo', 'kivo://devices']) await links.handleDeepLink(link);
+  expect(problems).toEqual(Array(2).fill(expect.stringContaining('No handler found')));
+  expect(router.url).toBe('/web-view/home');
+  await links.handleDeepLink(`${TARIFF}/onboarding/verify?token=x`);
+  expect(router.url).toBe('/web-view/initial-setup/home/tariff/verify?token=x');
 });
 
 it('opens one link at a time, and goes on after a failure', async () => {

@@ -7,7 +7,6 @@ const FULL_SCREEN = { queryParams: { fullScreen: 1 } };
 export const DEEP_LINKS: Record<string, DeepLink> = {
   AssistUpsellingDeepLinkHandler: {
     pattern: /^kivo:\/\/(?:sorvo|velino)\/upselling\/?$/,
-    needsHome: true,
     async open({ isVelinoOffered, onHomeTab, paths }, _match, log) {
       const isVelino = await isVelinoOffered();
       log(isVelino ? 'Navigating to Velino upselling' : 'Navigating to Sorvo upselling');
@@ -16,7 +15,6 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   },
   AssistOverviewDeepLinkHandler: {
     pattern: /^kivo:\/\/velino\/overview\/?$/,
-    needsHome: true,
     async open({ isVelinoOffered, onHomeTab, paths }, _match, log) {
       if (!(await isVelinoOffered())) return DECLINED;
       log('Navigating to Velino overview');
@@ -25,7 +23,6 @@ export const DEEP_LINKS: Record<string, DeepLink> = {
   },
   AssistSettingsDeepLinkHandler: {
     pattern: /^kivo:\/\/(sorvo|velino)\/?$/,
-    needsHome: true,
     async open({ isVelinoOffered, onSettingsTab, paths, router, goTo }, [, wanted], log) {
       if (await isVelinoOffered()) {
         log(
