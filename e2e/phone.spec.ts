@@ -122,9 +122,12 @@ test.describe('inside the phone app', () => {
     ]);
   });
 
-  test('asks for the analytics consent before the home screen', async ({ page }) => {
-    await PhonePage.open(page, HOME, { answers: { onWebAppReady: { success: true, payload: { metaData: {} } } } });
-    await page.waitForURL('**/web-view/home/consents/analytics');
+  test('asks for the analytics consent before the home screen and before the page of a link', async ({ page }) => {
+    await PhonePage.open(page, `${HOME}?deepLink=kivo%3A%2F%2Fzones%2F1`, {
+      answers: { onWebAppReady: { success: true, payload: { metaData: {} } } },
+    });
+    await page.getByRole('button', { name: 'Agree' }).click();
+    await page.waitForURL('**/web-view/home/zoneV2/1');
   });
 
   for (const app of [{ os: 'ANDROID' }, { os: 'IOS', version: '8.30.0' }] as const)

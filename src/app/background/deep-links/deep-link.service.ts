@@ -27,8 +27,10 @@ export class DeepLinkService {
   readonly deepLinkHandlers = inject(DEEP_LINK_HANDLER, { optional: true });
   deepLinkInProgress: string | null = null;
 
+  /** Of the first page that asks for no consent: a link would lead past the question. */
   readonly firstNavigationEnd$: Observable<NavigationEnd> = inject(Router).events.pipe(
     filter((event) => event instanceof NavigationEnd),
+    filter(({ urlAfterRedirects }) => !urlAfterRedirects.includes('/consents/')),
     take(1),
     shareReplay({ bufferSize: 1, refCount: false }),
   );
