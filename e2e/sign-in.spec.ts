@@ -42,6 +42,15 @@ for (const first of ['/en/main/more?from=mail', '/en/auth/sign-in?redirect=/main
     await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
   });
 
+test('a link opens its screen after the sign-in and the consent', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.goto('/en/main/home?deepLink=kivo://zones/1');
+  await page.getByRole('button', { name: /Ann/ }).click();
+  await page.getByRole('button', { name: 'Agree' }).click();
+  await expect(page).toHaveURL('/en/main/home/zoneV2/1');
+  await expect(page.getByRole('slider')).toBeVisible();
+});
+
 test('a code that comes with a foreign state is never redeemed', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
   await page.goto('/en/auth/authorize?code=stolen&state=other');
