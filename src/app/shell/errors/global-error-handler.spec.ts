@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { GlobalErrorHandler } from './global-error-handler';
@@ -16,6 +17,8 @@ function start() {
       { provide: KibanaReportingService, useValue: { delegateReport, reportAsWarning: () => undefined } },
     ],
   });
+  // The application has shown its first page.
+  TestBed.inject(Router).navigated = true;
   const handler = TestBed.inject(ErrorHandler);
   return { reports, handler };
 }
