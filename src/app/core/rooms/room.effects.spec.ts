@@ -97,6 +97,16 @@ describe('with rooms', () => {
     expect([temperatures(), isUpdating]).toEqual([[20, 17], false]);
   });
 
+  it('loads the rooms again after a change that was saved meanwhile', () => {
+    facade.loadAllRooms();
+    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(18), 2: state(20) } });
+    const old = requestTo('GET /zones');
+    change(1, 21).flush(null);
+    answerReload(1, 21);
+    expect([old.cancelled, temperatures()]).toEqual([true, [20, 21]]);
+    requestTo('GET /zoneStates');
+  });
+
   it.each([
     ['the change', () => change(1, 21).flush({}, broken)],
     ['its reload', () => (change(1, 21).flush(null), requestTo('GET /zones/1/state').flush({}, broken))],

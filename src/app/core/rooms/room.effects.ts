@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Observable, concat, defer, filter, last, map, of, switchMap, take, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { againAfter } from '../../base/streams';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { ErrorModalService } from '../http/error-modal.service';
 import { WriteQueue } from '../http/write-queue';
@@ -31,6 +32,9 @@ export class RoomEffects {
   private readonly retryQuietly = injectQuietRetry();
   private readonly queues = new Map<number, WriteQueue>();
   private readonly quickActions = new WriteQueue();
+  private readonly savedChanges$ = this.actions$.pipe(
+    ofType(RoomActions.stateDataUpdated, RoomActions.orderUpdated, QuickActions.succeeded),
+  );
 
   readonly loadAllRooms$ = requestEffect({
     on: RoomActions.loadAllData,
@@ -39,6 +43,7 @@ export class RoomEffects {
       this.isLineLumo$.pipe(
         take(1),
         switchMap(() => this.rooms.api.loadAllRooms()),
+        againAfter(this.savedChanges$),
       ),
     done: (rooms) => RoomActions.allDataLoaded({ rooms }),
     failed: () => RoomActions.allDataLoadFailed(),

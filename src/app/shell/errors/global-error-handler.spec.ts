@@ -17,6 +17,8 @@ function start() {
       { provide: KibanaReportingService, useValue: { delegateReport, reportAsWarning: () => undefined } },
     ],
   });
+  // The application has shown its first page.
+  TestBed.inject(Router).navigated = true;
   const handler = TestBed.inject(ErrorHandler);
   return { reports, handler };
 }
