@@ -22,6 +22,14 @@ test.describe('inside the phone app', () => {
     expect(session).toMatchObject({ isHomeWebView: true, url: expect.stringMatching(/^web-view\/home\?/) });
   });
 
+  test('tells the host also of a page for an unknown address, which leads home', async ({ page }) => {
+    const phone = await PhonePage.open(page, `${HOME}/nowhere`);
+    await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
+    await expect.poll(async () => (await phone.received()).map(({ name }) => name)).toContain('onUiReady');
+    await page.getByRole('button', { name: 'Home' }).click();
+    await onHomeScreen(page);
+  });
+
   test('goes back through the pages of a tab, then to the home tab, then out', async ({ page }) => {
     const phone = await PhonePage.open(page, HOME);
     await onHomeScreen(page);
@@ -101,6 +109,13 @@ test.describe('inside the phone app', () => {
       await expect.poll(() => pathOf(page)).toBe(HOME);
       await phone.push('onActiveBottomBarTabChanged', { tab: 'MORE' });
       await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
+    });
+
+  for (const address of ['/en/web-view', '/en/web-view/home/poc/tiles'])
+    test(`leads from ${address} to the home screen`, async ({ page }) => {
+      await PhonePage.open(page, address);
+      await onHomeScreen(page);
+      expect(pathOf(page)).toBe(HOME);
     });
 
   test('signs out all web views when one does', async ({ page, context, simulator }) => {

@@ -18,7 +18,7 @@ import { TokenStorageService } from './token-storage.service';
 export const oauthState = storedItem('session', 'oauth:state', asText);
 export const oauthVerifier = storedItem('session', 'oauth:pkce:verifier', asText);
 /** The page that needed the sign-in; it opens afterwards. */
-const pageAskedFor = storedItem('session', 'oauth:page', asText);
+export const pageAskedFor = storedItem('session', 'oauth:page', asText);
 /** The query of the page that began the sign-in. The login service does not bring it back. */
 const queryAskedWith = storedItem('session', 'oauth:query', asText);
 export const freshLogin = storedItem('local', FRESH_LOGIN_KEY, asJson<boolean>());
@@ -121,7 +121,8 @@ export class OAuthService {
     if (this.storage.getHomeId())
       return this.isWebView ? '/web-view/initial-setup/mobile-app/device-selection' : (askedFor ?? '/main/home');
     if (this.isWebView) return '/web-view/initial-setup/home/start';
-    // The link that confirms a tariff works without a home, too.
-    return askedFor?.match(/^\/(tariff\/\w+|home-setup\/tariff)\/verify/) ? askedFor : '/home-setup/start';
+    // An invitation and the link that confirms a tariff work without a home, too.
+    const isForAnybody = /^\/(home-setup\/join-home|(tariff\/\w+|home-setup\/tariff)\/verify)/.test(askedFor ?? '');
+    return askedFor && isForAnybody ? askedFor : '/home-setup/start';
   }
 }
