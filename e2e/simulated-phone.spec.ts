@@ -16,3 +16,16 @@ test('the simulated phone of a resident without a home begins with the home setu
   await app.getByRole('button', { name: 'Agree' }).click();
   await expect(app.getByText('What do you want to set up?')).toBeVisible();
 });
+
+test('the simulated phone hands the links of a message back to the application', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  const html = '<a href="kivo://zones/1">Look at the living room</a>';
+  await simulator.patch({
+    inAppMessages: [{ messageId: 'm', createdAt: 1, content: { html } }],
+    homes: { 7: { phones: { 5: { settings: { specialOffersEnabled: true } } } } },
+  });
+  await page.goto('/phone/');
+  const app = page.frameLocator('#web-view');
+  await app.getByRole('dialog', { name: 'Message' }).frameLocator('iframe').getByRole('link').click();
+  await expect(app.getByRole('slider')).toBeVisible();
+});

@@ -33,6 +33,7 @@ export function equiraRoutes(tariffEditor: Routes): FeatureRoutes {
         path: 'equira/hp',
         loadComponent: lazy(async () => (await import('./settings/equira-web-view.component')).EquiraWebViewComponent),
         children: [
+          { path: '', pathMatch: 'full', redirectTo: 'settings' },
           { path: 'settings', loadChildren: settings(false) },
           {
             path: 'subscription-details',
