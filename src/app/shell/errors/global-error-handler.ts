@@ -12,6 +12,7 @@ import { WebViewService } from '../../host/bridge/web-view.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
 const RELOAD_DELAY_MS = 1000;
+const LONGEST_CHECK_MS = 5000;
 const DUPLICATE_MS = 100;
 
 /** After a new release, files of the old one are gone: one reload brings the new ones, a second would change nothing. */
@@ -19,7 +20,7 @@ const lastReload = storedItem('session', 'missingFileReload', asNumber);
 const ONCE_WITHIN_MS = 60_000;
 
 const isReachable = (): Promise<boolean> =>
-  fetch(document.baseURI, { cache: 'no-store' }).then(
+  fetch(document.baseURI, { cache: 'no-store', signal: AbortSignal.timeout(LONGEST_CHECK_MS) }).then(
     ({ ok }) => ok,
     () => false,
   );
@@ -37,6 +38,8 @@ export class GlobalErrorHandler implements ErrorHandler {
   static failedPage?: string;
   private static previousError = { errorMsg: '', timestamp: -Infinity };
   private readonly injector = inject(Injector);
+  /** Whatever else is missing meanwhile has the same cause, and comes with the same reload. */
+  private isRecovering = false;
 
   handleError(error: unknown): void {
     if (isHandledFailure(error)) return;
@@ -62,11 +65,15 @@ export class GlobalErrorHandler implements ErrorHandler {
   private async reloadForMissingFile(): Promise<void> {
     const reporting = this.injector.get(KibanaReportingService);
     reporting.reportAsWarning('Loading chunk X failed');
+    if (this.isRecovering) return;
+    this.isRecovering = true;
     // Without a connection a reload would leave nothing but the browser's error page.
     if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
       // Without any page, the note on the failed start says it.
       if (!this.injector.get(Router).navigated) return;
       window.alert($localize`This page could not be loaded. Check your Internet connection and try again in a moment.`);
+      // Failures of the same moment are still waiting behind the alert.
+      setTimeout(() => (this.isRecovering = false));
       return;
     }
     lastReload.set(Date.now());
