@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { GlobalErrorHandler } from './global-error-handler';
@@ -42,10 +43,12 @@ it('reports a burst of equal errors once', () => {
 });
 
 it.each([
-  ['reloads once, without an alert', true, 1, 0],
-  ['says so once', false, 0, 1],
-])('with files missing and the server reachable or not: %s', async (_, ok, reloads, alerts) => {
+  ['reloads once, without an alert', true, true, 1, 0],
+  ['says so once', false, true, 0, 1],
+  ['leaves the word to the page before its first screen', false, false, 0, 0],
+])('with files missing and the server reachable or not: %s', async (_, ok, hasScreen, reloads, alerts) => {
   const { handler } = start();
+  TestBed.inject(Router).navigated = hasScreen;
   vi.stubGlobal('fetch', async () => ({ ok }));
   const alert = vi.spyOn(window, 'alert').mockReturnValue();
   const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();

@@ -69,9 +69,11 @@ export class GlobalErrorHandler implements ErrorHandler {
     this.isRecovering = true;
     // Without a connection a reload would leave nothing but the browser's error page.
     if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
-      // Without any page, the note on the failed start says it.
-      if (!this.injector.get(Router).navigated) return;
-      window.alert($localize`This page could not be loaded. Check your Internet connection and try again in a moment.`);
+      // Before the first page, the note on the failed start says it.
+      if (this.injector.get(Router).navigated)
+        window.alert(
+          $localize`This page could not be loaded. Check your Internet connection and try again in a moment.`,
+        );
       // Failures of the same moment are still waiting behind the alert.
       setTimeout(() => (this.isRecovering = false));
       return;
