@@ -114,6 +114,17 @@ test('signing out leaves only what was chosen on this device', async ({ home, si
   expect(await page.evaluate(() => document.cookie)).not.toContain('intercom');
 });
 
+test('the back button shows nobody the home of a user who has signed out', async ({ home, context }) => {
+  const page = await home();
+  await page.getByRole('link', { name: 'More' }).click();
+  // The browser stays on the page that it leaves, as if it had come back to it.
+  const logout = '**/oauth2/logout*';
+  await context.route(logout, (route) => route.fulfill({ status: 204 }));
+  await Promise.all([page.waitForResponse(logout), page.getByRole('button', { name: 'Sign out' }).click()]);
+  await page.evaluate(() => void dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await page.waitForURL(/oauth2\/authorize/);
+});
+
 test('signing out still works after another window has signed out', async ({ home }) => {
   const page = await home();
   await page.getByRole('link', { name: 'More' }).click();

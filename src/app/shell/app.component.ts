@@ -16,6 +16,7 @@ import { TariffLinkingService } from '../tariffs/linking/tariff-linking.service'
 import { PanelAnimationService } from '../ui-kit/panel/panel-animation.service';
 import { PanelStateService } from '../ui-kit/panel/panel-state.service';
 import { ColorThemeService } from '../ui-kit/theme/color-theme.service';
+import { GlobalErrorHandler } from './errors/global-error-handler';
 import { KibanaLogSenderService } from './errors/kibana-log-sender.service';
 import { DateDefaultsService } from './start/date-defaults.service';
 import { LoadingScreenComponent } from './start/loading-screen.component';
@@ -104,6 +105,8 @@ export class AppComponent implements OnInit {
       this.reporting.reportAsError(
         `[WebView]: Invalid navigation to main WebApp. ${location.pathname} -> ${event.url}`,
       );
+    if (event instanceof NavigationStart) GlobalErrorHandler.failedPage = undefined;
+    if (event instanceof NavigationError) GlobalErrorHandler.failedPage = event.url;
     // There is no page yet to which the user could go back.
     if (event instanceof NavigationError && !this.router.navigated) window.startFailed?.();
     if (event instanceof NavigationEnd) this.afterNavigation(event.urlAfterRedirects);

@@ -17,8 +17,6 @@ function start() {
       { provide: KibanaReportingService, useValue: { delegateReport, reportAsWarning: () => undefined } },
     ],
   });
-  // The application has shown its first page.
-  TestBed.inject(Router).navigated = true;
   const handler = TestBed.inject(ErrorHandler);
   return { reports, handler };
 }
@@ -45,11 +43,12 @@ it('reports a burst of equal errors once', () => {
 });
 
 it.each([
-  ['reloads once, without an alert', true, 1, 0],
-  ['says so once', false, 0, 1],
-])('with files missing and the server reachable or not: %s', async (_, ok, reloads, alerts) => {
+  ['reloads once, without an alert', true, true, 1, 0],
+  ['says so once', false, true, 0, 1],
+  ['leaves the word to the page before its first screen', false, false, 0, 0],
+])('with files missing and the server reachable or not: %s', async (_, ok, hasScreen, reloads, alerts) => {
   const { handler } = start();
-  TestBed.inject(Router).navigated = true;
+  TestBed.inject(Router).navigated = hasScreen;
   vi.stubGlobal('fetch', async () => ({ ok }));
   const alert = vi.spyOn(window, 'alert').mockReturnValue();
   const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();

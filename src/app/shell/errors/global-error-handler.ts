@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
@@ -8,6 +9,7 @@ import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { asNumber, storedItem } from '../../base/stored-item';
 import { isHandledFailure } from '../../core/http/handled-failure';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
 
 const RELOAD_DELAY_MS = 1000;
 const LONGEST_CHECK_MS = 5000;
@@ -32,6 +34,8 @@ function errorText(error: unknown): string {
 /** Receives every error that nothing else has caught. */
 @Injectable()
 export class GlobalErrorHandler implements ErrorHandler {
+  /** The address that was asked for last, while it is one that did not open. */
+  static failedPage?: string;
   private static previousError = { errorMsg: '', timestamp: -Infinity };
   private readonly injector = inject(Injector);
   /** Whatever else is missing meanwhile has the same cause, and comes with the same reload. */
@@ -65,7 +69,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     this.isRecovering = true;
     // Without a connection a reload would leave nothing but the browser's error page.
     if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
-      // Without any page, the note on the failed start says it.
+      // Before the first page, the note on the failed start says it.
       if (this.injector.get(Router).navigated)
         window.alert(
           $localize`This page could not be loaded. Check your Internet connection and try again in a moment.`,
@@ -75,6 +79,10 @@ export class GlobalErrorHandler implements ErrorHandler {
       return;
     }
     lastReload.set(Date.now());
+    // The new files open the page that was asked for. The phone app's stacks come back as they were.
+    const { failedPage } = GlobalErrorHandler;
+    if (failedPage && this.injector.get(Router).navigated && !this.injector.get(StackRouter).active())
+      this.injector.get(Location).go(failedPage);
     try {
       const updateFound = await this.injector.get(OFFLINE_WORKER).checkForUpdate();
       this.returnOrReload(reporting, updateFound);
