@@ -90,12 +90,13 @@ test('in the phone app the banner leads to a week of prices, which is sent as a 
 
 test('Escape asks before it throws an edited tariff away', async ({ page, simulator }) => {
   await visit(page, simulator, 'home/tariff', { fixture: 'lumo' });
-  const flat = button(page, 'Flat');
-  await flat.click();
-  page.once('dialog', (dialog) => dialog.dismiss());
+  const questions: string[] = [];
+  page.on('dialog', (dialog) => void (questions.push(dialog.message()) === 1 ? dialog.dismiss() : dialog.accept()));
+  await button(page, 'Flat').click();
   await page.keyboard.press('Escape');
-  await expect(flat).toHaveAttribute('aria-pressed', 'true');
-  page.once('dialog', (dialog) => dialog.accept());
+  await expect.poll(() => questions).toHaveLength(1);
+  await expect(page).toHaveURL(/home\/tariff$/);
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL(/main\/home$/);
+  expect(questions).toHaveLength(2);
 });
