@@ -176,3 +176,19 @@ test('an invited user of the phone app joins and takes over a phone of the home'
   expect(await phone.payloadsOf('deviceSelected')).toEqual([{ mobileDeviceId: 21, name: "Maya's phone" }]);
   expect(await simulator.requests('POST /mobileDeviceClaim')).toHaveLength(1);
 });
+
+test('a phone that was added without an answer can be chosen, and is not added twice', async ({ page, simulator }) => {
+  const phone = await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
+  await press(page, 'No thanks');
+  await press(page, 'Join home');
+  await page.route(/\/mobileDevices\?/, (route) =>
+    route.request().method() === 'POST' ? route.fetch().then(() => route.abort('connectionreset')) : route.fallback(),
+  );
+  await press(page, 'Add this phone');
+  await press(page, 'OK');
+  await press(page, 'Phone of Noah Berg');
+  await press(page, 'Use phone');
+  await press(page, 'Share location');
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'HOME' } }]);
+  expect(await simulator.requests('POST /mobileDevices')).toHaveLength(1);
+});
