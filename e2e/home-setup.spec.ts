@@ -106,6 +106,22 @@ test('an invitation reaches the right person past whoever is signed in', async (
   await onHomeScreen(page, 'Harbour Loft');
 });
 
+test('a tab that was left in the setup opens the home that another tab has joined', async ({
+  context,
+  page,
+  simulator,
+}) => {
+  await simulator.signIn();
+  await page.goto('/en/home-setup/asset-selection');
+  await page.getByRole('checkbox', { name: 'Devices' }).click();
+  const other = await context.newPage();
+  await other.goto(INVITATION);
+  await press(other, 'Join home');
+  await onHomeScreen(other, 'Harbour Loft');
+  await press(page, 'Continue');
+  await onHomeScreen(page, 'Harbour Loft');
+});
+
 test('an invitation whose acceptance got no answer still opens the home', async ({ page, simulator }) => {
   await simulator.signIn();
   await page.goto(INVITATION);
