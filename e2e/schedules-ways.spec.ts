@@ -70,6 +70,7 @@ for (const [fixture, from, to] of [
   ['classic', 'home/zoneV2/1/smart-schedule/details/edit/gone', 'home/zoneV2/1/smart-schedule/details'],
   ['classic', `${LIST}/1/details/add/TUESDAY`, `${LIST}/1/details`],
   ['lumo', 'home/zoneV2/99/smart-schedule/details', 'home'],
+  ['classic', 'home/dhw/smart-schedule', 'home/zoneV2/0/smart-schedule/details'],
   ['lumo', 'home/dhw/smart-schedule/edit/gone', 'home/dhw/smart-schedule'],
 ] as const) {
   test(`leads from ${from} to ${to}`, async ({ page, simulator }) => {

@@ -28,27 +28,33 @@ const editorGuard =
 export const SmartScheduleDhwRoutes: Routes = [
   {
     path: 'smart-schedule',
-    component: SmartScheduleLifecycleComponent,
-    canActivate: [
-      hotWaterPlaceGuard,
-      () => {
-        const state = inject(SmartScheduleDhwStateService);
-        state.reset();
-        state.loadData();
-        return true;
-      },
-    ],
+    // The guards of one route run side by side, and the classic homes that this one turns away have nothing to load.
+    canActivate: [hotWaterPlaceGuard],
     children: [
-      { path: '', pathMatch: 'full', component: SmartScheduleDhwPageComponent },
       {
-        path: 'add/:weekday',
-        canActivate: [editorGuard((_, { params }) => WEEKDAYS.includes(params['weekday']))],
-        component: SmartScheduleDhwBlockEditorComponent,
-      },
-      {
-        path: 'edit/:id',
-        canActivate: [editorGuard((state, { params }) => !!state.getSmartScheduleBlockById(params['id']))],
-        component: SmartScheduleDhwBlockEditorComponent,
+        path: '',
+        component: SmartScheduleLifecycleComponent,
+        canActivate: [
+          () => {
+            const state = inject(SmartScheduleDhwStateService);
+            state.reset();
+            state.loadData();
+            return true;
+          },
+        ],
+        children: [
+          { path: '', pathMatch: 'full', component: SmartScheduleDhwPageComponent },
+          {
+            path: 'add/:weekday',
+            canActivate: [editorGuard((_, { params }) => WEEKDAYS.includes(params['weekday']))],
+            component: SmartScheduleDhwBlockEditorComponent,
+          },
+          {
+            path: 'edit/:id',
+            canActivate: [editorGuard((state, { params }) => !!state.getSmartScheduleBlockById(params['id']))],
+            component: SmartScheduleDhwBlockEditorComponent,
+          },
+        ],
       },
     ],
   },
