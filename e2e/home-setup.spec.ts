@@ -106,6 +106,22 @@ test('an invitation reaches the right person past whoever is signed in', async (
   await onHomeScreen(page, 'Harbour Loft');
 });
 
+test('a tab that was left in the setup opens the home that another tab has joined', async ({
+  context,
+  page,
+  simulator,
+}) => {
+  await simulator.signIn();
+  await page.goto('/en/home-setup/asset-selection');
+  await page.getByRole('checkbox', { name: 'Devices' }).click();
+  const other = await context.newPage();
+  await other.goto(INVITATION);
+  await press(other, 'Join home');
+  await onHomeScreen(other, 'Harbour Loft');
+  await press(page, 'Continue');
+  await onHomeScreen(page, 'Harbour Loft');
+});
+
 test('an invitation whose acceptance got no answer still opens the home', async ({ page, simulator }) => {
   await simulator.signIn();
   await page.goto(INVITATION);
@@ -175,4 +191,20 @@ test('an invited user of the phone app joins and takes over a phone of the home'
   await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'HOME' } }]);
   expect(await phone.payloadsOf('deviceSelected')).toEqual([{ mobileDeviceId: 21, name: "Maya's phone" }]);
   expect(await simulator.requests('POST /mobileDeviceClaim')).toHaveLength(1);
+});
+
+test('a phone that was added without an answer can be chosen, and is not added twice', async ({ page, simulator }) => {
+  const phone = await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
+  await press(page, 'No thanks');
+  await press(page, 'Join home');
+  await page.route(/\/mobileDevices\?/, (route) =>
+    route.request().method() === 'POST' ? route.fetch().then(() => route.abort('connectionreset')) : route.fallback(),
+  );
+  await press(page, 'Add this phone');
+  await press(page, 'OK');
+  await press(page, 'Phone of Noah Berg');
+  await press(page, 'Use phone');
+  await press(page, 'Share location');
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'HOME' } }]);
+  expect(await simulator.requests('POST /mobileDevices')).toHaveLength(1);
 });

@@ -58,7 +58,7 @@ export class DeviceSelectionComponent {
     this.finishAfter(added$.pipe(tap(() => (this.hasAddedPhone = true))));
   }
 
-  /** After a failure, which has been shown, the user may try again. */
+  /** After a failure, which has been shown, the user may try again. The home may have added this phone all the same. */
   private finishAfter(claim$: Observable<unknown>): void {
     claim$
       .pipe(
@@ -67,6 +67,6 @@ export class DeviceSelectionComponent {
         ),
         finalize(() => this.selected.set(undefined)),
       )
-      .subscribe({ error: () => undefined });
+      .subscribe({ error: () => this.load() });
   }
 }

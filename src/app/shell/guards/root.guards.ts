@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
-import { map, of, switchMap, take } from 'rxjs';
+import { combineLatest, map, of, switchMap, take } from 'rxjs';
+import { ReloadService } from '../../base/diagnostics/reload.service';
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { RoomFacade } from '../../core/rooms/room.facade';
@@ -28,12 +29,24 @@ export const homeLoadGuard: CanActivateFn = () => {
   );
 };
 
-/** Whoever comes from the home setup has passed the guards above, with or without a home. */
-export const homeNeededGuard: CanActivateFn = () => {
+/**
+ * Whoever comes from the home setup has passed the guards above, with or without a home. The home may have come from
+ * another tab or from the phone meanwhile; then the page starts anew, as nothing has loaded it.
+ */
+export const homeNeededGuard: CanActivateFn = (_route, { url }) => {
   const storage = inject(TokenStorageService);
   // Without a token, too: the next guard leads to the sign-in.
-  const hasHome = !storage.hasToken() || !!storage.getHomeId();
-  return hasHome || !inject(AuthService).isMode('WebApp') || inject(Router).createUrlTree(['/home-setup']);
+  if (!storage.hasToken() || !inject(AuthService).isMode('WebApp')) return true;
+  if (!storage.getHomeId()) return inject(Router).createUrlTree(['/home-setup']);
+  const { home$, homeIsLoading$, hasHomeLoadFailed$ } = inject(HomeFacade);
+  return combineLatest([home$, homeIsLoading$, hasHomeLoadFailed$]).pipe(
+    take(1),
+    map((signsOfALoad) => {
+      if (signsOfALoad.some(Boolean)) return true;
+      ReloadService.hrefReload('HOME_FROM_ELSEWHERE', url.slice(1));
+      return false;
+    }),
+  );
 };
 
 /** The home screen shows its placeholders while the rooms are on their way. */
