@@ -24,31 +24,37 @@ const editorGuard =
     );
   };
 
+const loadWeek: CanActivateFn = () => {
+  const state = inject(SmartScheduleDhwStateService);
+  state.reset();
+  state.loadData();
+  return true;
+};
+
 /** Below the path of the hot water's panel. */
 export const SmartScheduleDhwRoutes: Routes = [
   {
     path: 'smart-schedule',
-    component: SmartScheduleLifecycleComponent,
-    canActivate: [
-      hotWaterPlaceGuard,
-      () => {
-        const state = inject(SmartScheduleDhwStateService);
-        state.reset();
-        state.loadData();
-        return true;
-      },
-    ],
+    // Guards of one route run together, and a home that keeps this week elsewhere must not be asked for it here.
+    canActivate: [hotWaterPlaceGuard],
     children: [
-      { path: '', pathMatch: 'full', component: SmartScheduleDhwPageComponent },
       {
-        path: 'add/:weekday',
-        canActivate: [editorGuard((_, { params }) => WEEKDAYS.includes(params['weekday']))],
-        component: SmartScheduleDhwBlockEditorComponent,
-      },
-      {
-        path: 'edit/:id',
-        canActivate: [editorGuard((state, { params }) => !!state.getSmartScheduleBlockById(params['id']))],
-        component: SmartScheduleDhwBlockEditorComponent,
+        path: '',
+        component: SmartScheduleLifecycleComponent,
+        canActivate: [loadWeek],
+        children: [
+          { path: '', pathMatch: 'full', component: SmartScheduleDhwPageComponent },
+          {
+            path: 'add/:weekday',
+            canActivate: [editorGuard((_, { params }) => WEEKDAYS.includes(params['weekday']))],
+            component: SmartScheduleDhwBlockEditorComponent,
+          },
+          {
+            path: 'edit/:id',
+            canActivate: [editorGuard((state, { params }) => !!state.getSmartScheduleBlockById(params['id']))],
+            component: SmartScheduleDhwBlockEditorComponent,
+          },
+        ],
       },
     ],
   },
