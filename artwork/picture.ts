@@ -9,6 +9,7 @@ interface Colors {
   ink: string;
   body: string;
   shade: string;
+  /** Each ring lightens what lies below it, so they fit pages and panels alike. */
   halo: [string, string, string];
   warm: [string, string, string];
 }
@@ -17,14 +18,14 @@ const light: Colors = {
   ink: '#0f2235',
   body: '#fff',
   shade: '#dfe6ec',
-  halo: ['#fff', '#f4f6f9', '#eef1f5'],
+  halo: ['#fff', '#ffffff5a', '#ffffff3a'],
   warm: ['#ffb95c', '#ffd49a', '#ffe7c6'],
 };
 const dark: Colors = {
   ink: '#f1f4f7',
   body: '#1b1c1f',
   shade: '#2a2c30',
-  halo: ['#1b1c1f', '#16181a', '#121416'],
+  halo: ['#ffffff06', '#ffffff05', '#ffffff06'],
   warm: ['#6b4310', '#402b10', '#241b10'],
 };
 const COLORS: Record<Exclude<Theme, 'auto'>, Colors> = {

@@ -68,3 +68,21 @@ test('asks again with the new token when the stored one is refused', async ({ pa
   expect([refused.status, answered.status]).toEqual([401, 200]);
   expect(answered.headers['authorization']).not.toBe(refused.headers['authorization']);
 });
+
+test('names the reason for which the rooms were refused, and begins a long one at its beginning', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start();
+  await simulator.signIn();
+  const refuseWith = (body: object) => simulator.answer({ path: '/zones$', status: 422, body });
+  const heading = (name: string) => page.getByRole('dialog').getByRole('heading', { name, exact: true });
+  await refuseWith({ errors: [{ code: 'homeNotReady', title: 'The home is not ready' }] });
+  await page.goto('/en/main/home');
+  await expect(heading('Error - homeNotReady')).toBeVisible();
+  await refuseWith(Array(100).fill('reason'));
+  await page.reload();
+  await expect(page.getByRole('dialog')).toContainText('reason');
+  await expect(page.getByRole('button', { name: 'Close' })).toBeFocused();
+  await expect(heading('Error')).toBeInViewport();
+});

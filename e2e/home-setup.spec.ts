@@ -54,8 +54,8 @@ test('a new user creates a home, past a reload and a failure', async ({ page, si
   });
 });
 
-for (const reloads of [false, true])
-  test(`a lost answer makes no second home${reloads ? ' after a reload' : ''}`, async ({ page, simulator }) => {
+for (const next of ['another try', 'a reload'])
+  test(`after a lost answer ${next} opens the home that was made`, async ({ page, simulator }) => {
     await simulator.signIn();
     await page.goto('/en/home-setup/start');
     await nameHome(page, 'Lake House');
@@ -65,8 +65,8 @@ for (const reloads of [false, true])
     });
     await press(page, 'Create home');
     await press(page, 'Close');
-    if (reloads) await page.reload();
-    await press(page, 'Create home');
+    if (next === 'a reload') await page.reload();
+    else await press(page, 'Create home');
     await onHomeScreen(page, 'Lake House');
     expect(await simulator.requests('POST /v2/homes')).toHaveLength(1);
   });
@@ -92,6 +92,25 @@ test('an invited person who signs in first still finds the invitation', async ({
   await expect(page.getByText('Maya Lind has invited you to join Harbour Loft at Havenkade 12')).toBeVisible();
   await press(page, 'Join home');
   await press(page, 'Agree');
+  await onHomeScreen(page, 'Harbour Loft');
+});
+
+test('an invitation reaches the right person past whoever is signed in', async ({ page, simulator }) => {
+  await simulator.signIn(simulator.users[1]);
+  await page.goto(INVITATION);
+  await expect(page.getByText('You are signed in as Maya Lind who already has access to this home.')).toBeVisible();
+  await press(page, 'Use another account');
+  await press(page, 'Noah');
+  await press(page, 'Join home');
+  await press(page, 'Agree');
+  await onHomeScreen(page, 'Harbour Loft');
+});
+
+test('an invitation whose acceptance got no answer still opens the home', async ({ page, simulator }) => {
+  await simulator.signIn();
+  await page.goto(INVITATION);
+  await page.route(/\/accept\?/, (route) => route.fetch().then(() => route.abort('connectionreset')), { times: 1 });
+  await press(page, 'Join home');
   await onHomeScreen(page, 'Harbour Loft');
 });
 

@@ -1,3 +1,4 @@
+import { PhonePage } from './phone.ts';
 import { expect, test } from './support.ts';
 
 test('a page that cannot be fetched says so, and opens once the network is back', async ({ home, context }) => {
@@ -21,3 +22,20 @@ test('a page that cannot be fetched says so, and opens once the network is back'
     await expect(page).toHaveURL('/en/main/settings', { timeout: 2500 });
   }).toPass();
 });
+
+for (const host of ['a browser', 'the phone app'])
+  test(`a start in ${host} that lacks its files offers another try`, async ({ page, simulator }) => {
+    await simulator.start();
+    await simulator.signIn();
+    page.on('dialog', (dialog) => void dialog.accept());
+    // The page has reloaded by itself already, which did not help.
+    await page.addInitScript(() => sessionStorage.setItem('missingFileReload', `${Date.now()}`));
+    await page.route('**/chunk-*', (route) => route.abort());
+    if (host === 'a browser') await page.goto('/en/main/home');
+    else await PhonePage.open(page, '/en/web-view/home');
+    const tryAgain = page.getByRole('button', { name: 'Try again' });
+    await expect(tryAgain).toBeVisible();
+    await page.unroute('**/chunk-*');
+    await tryAgain.click();
+    await expect(page.getByText('Living room')).toBeVisible();
+  });

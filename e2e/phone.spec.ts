@@ -22,6 +22,14 @@ test.describe('inside the phone app', () => {
     expect(session).toMatchObject({ isHomeWebView: true, url: expect.stringMatching(/^web-view\/home\?/) });
   });
 
+  test('tells the host also of a page for an unknown address, which leads home', async ({ page }) => {
+    const phone = await PhonePage.open(page, `${HOME}/nowhere`);
+    await expect(page.getByRole('button', { name: 'Refresh' })).toBeVisible();
+    await expect.poll(async () => (await phone.received()).map(({ name }) => name)).toContain('onUiReady');
+    await page.getByRole('button', { name: 'Home' }).click();
+    await onHomeScreen(page);
+  });
+
   test('goes back through the pages of a tab, then to the home tab, then out', async ({ page }) => {
     const phone = await PhonePage.open(page, HOME);
     await onHomeScreen(page);
@@ -32,6 +40,19 @@ test.describe('inside the phone app', () => {
     expect(await phone.goBack()).toEqual({ didGoBack: true, hasStackNavigation: true });
     expect(pathOf(page)).toBe(HOME);
     expect(await phone.goBack()).toEqual({ didGoBack: false, hasStackNavigation: true });
+  });
+
+  test('opens the link of its first address once, however often that page is reloaded', async ({ page }) => {
+    const phone = await PhonePage.open(page, `${HOME}?deepLink=kivo%3A%2F%2Fsettings%2Fpeople`);
+    await page.waitForURL('**/web-view/settings/home/people');
+    await phone.goBack();
+    await phone.goBack();
+    await onHomeScreen(page);
+    await page.reload();
+    await onHomeScreen(page);
+    await expect(page.getByText('Living room')).toBeVisible();
+    expect(pathOf(page)).toBe(HOME);
+    expect(page.url()).not.toContain('deepLink');
   });
 
   test('stays where it is on an unknown link and reports it without its secrets', async ({
@@ -90,6 +111,13 @@ test.describe('inside the phone app', () => {
       await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
     });
 
+  for (const address of ['/en/web-view', '/en/web-view/home/poc/tiles'])
+    test(`leads from ${address} to the home screen`, async ({ page }) => {
+      await PhonePage.open(page, address);
+      await onHomeScreen(page);
+      expect(pathOf(page)).toBe(HOME);
+    });
+
   test('signs out all web views when one does', async ({ page, context, simulator }) => {
     const phone = await PhonePage.open(page, HOME);
     const second = await context.newPage();
@@ -109,9 +137,12 @@ test.describe('inside the phone app', () => {
     ]);
   });
 
-  test('asks for the analytics consent before the home screen', async ({ page }) => {
-    await PhonePage.open(page, HOME, { answers: { onWebAppReady: { success: true, payload: { metaData: {} } } } });
-    await page.waitForURL('**/web-view/home/consents/analytics');
+  test('asks for the analytics consent before the home screen and before the page of a link', async ({ page }) => {
+    await PhonePage.open(page, `${HOME}?deepLink=kivo%3A%2F%2Fzones%2F1`, {
+      answers: { onWebAppReady: { success: true, payload: { metaData: {} } } },
+    });
+    await page.getByRole('button', { name: 'Agree' }).click();
+    await page.waitForURL('**/web-view/home/zoneV2/1');
   });
 
   for (const app of [{ os: 'ANDROID' }, { os: 'IOS', version: '8.30.0' }] as const)

@@ -102,6 +102,14 @@ test('this phone leaves geofencing, and cannot return without the permission', a
   expect(await saved(simulator)).toEqual([{ geoTrackingEnabled: false }, { geoTrackingEnabled: false }]);
 });
 
+test('the switch follows a phone that has lost the permission', async ({ page }) => {
+  const phone = await PhonePage.open(page, '/en/web-view/settings/skills/geofencing');
+  const toggle = page.getByRole('checkbox', { name: 'Use for geofencing' });
+  await expect(toggle).toBeChecked();
+  await phone.push('disableGeofencing');
+  await expect(toggle).not.toBeChecked();
+});
+
 test('home Wi-Fi shows only what the phone has accepted', async ({ page }) => {
   const phone = await PhonePage.open(page, SETTINGS);
   await button(page, 'Home Wi-Fi detection').click();

@@ -190,3 +190,23 @@ test('tells the time of the next change as the home has it, wherever the browser
   await page.locator('app-room-tile-frame').first().click();
   await expect(page.getByText('Next change')).toHaveText(/at 7:00\sAM/);
 });
+
+test('a room that is tapped just when the panel of another has closed opens', async ({ home }) => {
+  const page = await home();
+  await open(page, 'Living room');
+  // The browser takes a moment for the step back to the home screen.
+  await page.evaluate(() => {
+    const tile = [...document.querySelectorAll('button')].find(({ textContent }) => textContent.includes('Bedroom'))!;
+    const go = history.go;
+    history.go = (steps) => {
+      go.call(history, steps);
+      tile.click();
+    };
+  });
+  await page.keyboard.press('Escape');
+  await page.waitForURL('**/zoneV2/2*');
+  await expect(page.getByRole('slider', { name: 'Temperature' })).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/home$/);
+  await expect(page.getByRole('slider')).toBeHidden();
+});

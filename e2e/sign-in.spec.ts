@@ -42,6 +42,15 @@ for (const first of ['/en/main/more?from=mail', '/en/auth/sign-in?redirect=/main
     await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
   });
 
+test('a link opens its screen after the sign-in and the consent', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.goto('/en/main/home?deepLink=kivo://zones/1');
+  await page.getByRole('button', { name: /Ann/ }).click();
+  await page.getByRole('button', { name: 'Agree' }).click();
+  await expect(page).toHaveURL('/en/main/home/zoneV2/1');
+  await expect(page.getByRole('slider')).toBeVisible();
+});
+
 test('a code that comes with a foreign state is never redeemed', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
   await page.goto('/en/auth/authorize?code=stolen&state=other');
@@ -90,6 +99,11 @@ test('two tabs never use the same refresh token twice', async ({ context, page, 
 test('signing out leaves only what was chosen on this device', async ({ home, simulator }) => {
   const page = await home();
   await simulator.answer({ method: 'POST', path: '/api/logout', status: 500 });
+  await page.evaluate(() => {
+    const { intercomAppId } = (window as unknown as { __KIVO_ENV_CONFIG__: { intercomAppId: string } })
+      .__KIVO_ENV_CONFIG__;
+    document.cookie = `intercom-session-${intercomAppId}=ann; path=/; domain=${location.hostname}`;
+  });
   await page.getByRole('link', { name: 'More' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
@@ -97,6 +111,7 @@ test('signing out leaves only what was chosen on this device', async ({ home, si
   await expect(async () =>
     expect(await page.evaluate(() => Object.keys(localStorage))).toEqual(['persistedStorage']),
   ).toPass();
+  expect(await page.evaluate(() => document.cookie)).not.toContain('intercom');
 });
 
 test('signing out still works after another window has signed out', async ({ home }) => {
@@ -144,6 +159,8 @@ test('the address chooses the language, and unknown addresses say so', async ({ 
   await simulator.signIn();
   await page.goto('/de/main/home');
   await expect(page.getByRole('link', { name: 'Einstellungen' })).toBeVisible();
+  await page.goto('/pt/main/more');
+  await expect(page).toHaveURL('/en/main/more');
   await page.goto('/en/main/nowhere');
   await expect(page.getByText('Oops, something went wrong')).toBeVisible();
   await page.getByRole('button', { name: 'Home' }).click();

@@ -87,3 +87,15 @@ test('in the phone app the banner leads to a week of prices, which is sent as a 
   ]);
   expect(await phone.goBack()).toMatchObject({ didGoBack: false });
 });
+
+test('Escape asks before it throws an edited tariff away', async ({ page, simulator }) => {
+  await visit(page, simulator, 'home/tariff', { fixture: 'lumo' });
+  const flat = button(page, 'Flat');
+  await flat.click();
+  page.once('dialog', (dialog) => dialog.dismiss());
+  await page.keyboard.press('Escape');
+  await expect(flat).toHaveAttribute('aria-pressed', 'true');
+  page.once('dialog', (dialog) => dialog.accept());
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/main\/home$/);
+});

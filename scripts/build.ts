@@ -9,6 +9,7 @@ import { brotliCompress, constants } from 'node:zlib';
 import { rolldown } from 'rolldown';
 import { minify } from 'rolldown/utils';
 import { joinStart } from './join-start.ts';
+import { PAGE_TEXTS } from './page-texts.ts';
 import { run } from './run.ts';
 
 const SOURCES = [
@@ -17,6 +18,7 @@ const SOURCES = [
   'scripts/build.ts',
   'scripts/chunks.ts',
   'scripts/join-start.ts',
+  'scripts/page-texts.ts',
   '.browserslistrc',
   'angular.json',
   'package-lock.json',
@@ -81,6 +83,14 @@ function preloadPhoneParts(files: string[]): void {
       document.head.append(Object.assign(document.createElement('link'), { rel: 'modulepreload', href }));
 }
 
+function translatePage(html: string): string {
+  const language = /<html lang="(\w+)"/.exec(html)![1];
+  return Object.entries(PAGE_TEXTS).reduce((page, [text, translations]) => {
+    if (!page.includes(text)) throw new Error(`The page no longer says "${text}"`);
+    return page.replaceAll(text, translations[language] ?? text);
+  }, html);
+}
+
 const BROWSER_CHECK = '<script src="browser-support.js" defer></script>';
 
 /** A browser then fetches the home screen and its data beside the start, not when the start has run. */
@@ -92,7 +102,7 @@ async function joinAndPreloadHomeScreen(): Promise<void> {
     const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
       (text) => `<script>${text}</script>`,
     );
-    const html = readFileSync(page, 'utf8')
+    const html = translatePage(readFileSync(page, 'utf8'))
       .replace('</head>', () => [...links, ...scripts, '</head>'].join(''))
       // Deferred scripts run in the order of the page, and the application need not wait for this one.
       .replace(BROWSER_CHECK, '')

@@ -17,19 +17,13 @@ async function start(): Promise<void> {
   analytics.trackEvent('loaded', 'app', { event_label: 'bootstrapFinished' });
 }
 
-/** Takes the place of a loading screen that would turn for ever. */
-function explain(text: string): void {
-  const note = document.createElement('p');
-  note.className = 'start-problem';
-  note.textContent = text;
-  document.querySelector('app-root')?.replaceChildren(note);
-}
-
+window.isStarting = true;
 const { oauth, plexaApiEndpoint, wendoEndpoint } = environment;
 if (oauth && plexaApiEndpoint && wendoEndpoint)
   start().catch((error: unknown) => {
     // eslint-disable-next-line no-console -- Without an application there is nothing to send a report.
     console.error(error);
-    explain($localize`The app could not start. Reload the page in a moment.`);
+    window.startFailed?.(true);
   });
-else explain($localize`The app cannot start because its configuration is missing. Reload the page in a moment.`);
+// The script with the configuration did not arrive.
+else window.startFailed?.(true);

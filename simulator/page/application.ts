@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
-import type { FastifyInstance, FastifyReply } from 'fastify';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 
 const HASHED_FILE = /\/(media\/[^/]+|main|chunk-[\w-]+|polyfills|styles)-[\w-]{8}\.\w+(\.(br|gz))?$/;
 const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
@@ -34,10 +34,11 @@ export function application(app: FastifyInstance, folder: string): void {
       void reply.header('Cache-Control', HASHED_FILE.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache'),
   });
 
-  app.get('/', ({ headers }, reply) => {
+  const languageFor = ({ headers }: FastifyRequest): string => {
     const wanted = (headers['accept-language'] ?? '').split(',').map((entry) => entry.trim().slice(0, 2).toLowerCase());
-    return reply.redirect(`/${wanted.find((language) => languages.includes(language)) ?? 'en'}/`);
-  });
+    return wanted.find((language) => languages.includes(language)) ?? 'en';
+  };
+  app.get('/', (request, reply) => reply.redirect(`/${languageFor(request)}/`));
 
   const sendPage = (language: string, reply: FastifyReply) => {
     const page = join(language, 'index.html');
@@ -50,9 +51,15 @@ export function application(app: FastifyInstance, folder: string): void {
   }
 
   // Every page of the application is the same document; what lies in no language's folder does not exist.
-  app.setNotFoundHandler(({ method, url, headers }, reply) => {
-    const language = languages.find((name) => url.startsWith(`/${name}/`));
-    if (language && method === 'GET' && headers.accept?.includes('text/html')) return sendPage(language, reply);
+  app.setNotFoundHandler((request, reply) => {
+    const { method, url, headers } = request;
+    if (method === 'GET' && headers.accept?.includes('text/html')) {
+      const language = languages.find((name) => url.startsWith(`/${name}/`));
+      if (language) return sendPage(language, reply);
+      // An address without a language, or with one that we do not speak.
+      const page = /^(?:\/\w\w)?(\/(?:main|web-view)\b.*)/.exec(url)?.[1];
+      if (page) return reply.redirect(`/${languageFor(request)}${page}`);
+    }
     return reply.code(404).send({ errors: [{ code: 'notFound', title: 'There is nothing at this address.' }] });
   });
 }

@@ -20,6 +20,8 @@ export function runPhone(
   const tabBar = find('.tabs');
   const log = find('.log');
   const host = window as Window & { phone?: Phone; startWebView?: (page: Window) => void };
+  /** Marks what the application in this phone stores. */
+  const prefix = `phone ${options.user}: `;
 
   const load = async (path: string) => {
     screen.hidden = true;
@@ -31,8 +33,8 @@ export function runPhone(
       url.pathname = url.pathname.replace(/\/web-view\/(home|settings|more)\b.*/, '/web-view/initial-setup/home/start');
     url.searchParams.set('os', options.os);
     url.searchParams.set('version', options.version);
-    // A new web view must not take itself for the one before it.
-    sessionStorage.removeItem(`phone ${options.user}: webViewSessionInfo`);
+    // A new web view must not take itself for the one before it, nor come back to its pages.
+    for (const key of Object.keys(sessionStorage)) if (key.startsWith(prefix)) sessionStorage.removeItem(key);
     webView.src = url.href;
   };
   let waitingMessage: Parameters<OpenPage>[1];
@@ -145,7 +147,6 @@ export function runPhone(
 
   /** Each phone has a storage of its own, as far as the application in it can tell, though the browser has only one. */
   const separateStorage = ({ Storage, StorageEvent }: typeof globalThis) => {
-    const prefix = `phone ${options.user}: `;
     for (const name of ['getItem', 'setItem', 'removeItem'] as const) {
       const shared = Storage.prototype[name] as (key: string, value?: string) => never;
       Storage.prototype[name] = function (this: Storage, key: string, value?: string) {

@@ -8,8 +8,8 @@
       'We support the latest versions of the following browsers:',
     ],
     de: [
-      'Leider wird Ihr Browser nicht unterstützt, und unsere Anwendung funktioniert darin möglicherweise nicht richtig. ',
-      'Bitte aktualisieren Sie Ihren Browser.',
+      'Leider wird dein Browser nicht unterstützt, und unsere Anwendung funktioniert darin möglicherweise nicht richtig. ',
+      'Bitte aktualisiere deinen Browser.',
       'Wir unterstützen die neuesten Versionen der folgenden Browser:',
     ],
     es: [
@@ -28,8 +28,8 @@
       'Supportiamo le ultime versioni dei seguenti browser:',
     ],
     nl: [
-      'Helaas wordt uw browser niet ondersteund en werkt onze applicatie er mogelijk niet goed in. ',
-      'Werk uw browser bij.',
+      'Helaas wordt je browser niet ondersteund en werkt onze applicatie er mogelijk niet goed in. ',
+      'Werk je browser bij.',
       'Wij ondersteunen de nieuwste versies van de volgende browsers:',
     ],
   };

@@ -1,12 +1,16 @@
 let files = 0;
 
 /**
- * Loads a part of the application on first use. A file that is gone after a new release fails with the text that the
- * error handler knows, whatever the browser says.
+ * Loads a part of the application on first use. Everyone who asks while the file is on its way waits for the same
+ * promise, and so goes on in the order of asking: browsers may answer two imports of one file the other way round.
+ * A file that is gone after a new release fails with the text that the error handler knows, whatever the browser says,
+ * and is asked for again by the next caller.
  */
-export const lazy =
-  <T>(load: () => Promise<T>) =>
-  (): Promise<T> =>
-    load().catch((error: unknown) => {
+export function lazy<T>(load: () => Promise<T>): () => Promise<T> {
+  let loading: Promise<T> | undefined;
+  return () =>
+    (loading ??= load().catch((error: unknown) => {
+      loading = undefined;
       throw new Error(`Loading chunk ${++files} failed`, { cause: error });
-    });
+    }));
+}

@@ -7,6 +7,8 @@ import {
   fromEvent,
   map,
   of,
+  startWith,
+  switchMap,
   take,
   timeout,
 } from 'rxjs';
@@ -40,3 +42,16 @@ export const whileBusy =
       flag.next(true);
       return source.pipe(finalize(() => flag.next(false)));
     });
+
+/**
+ * For a load of what a user can change meanwhile: it starts again after each saved change, because the answer may be from
+ * before that.
+ */
+export const againAfter =
+  <T>(saved$: Observable<unknown>): MonoTypeOperatorFunction<T> =>
+  (source) =>
+    saved$.pipe(
+      startWith(undefined),
+      switchMap(() => source),
+      take(1),
+    );

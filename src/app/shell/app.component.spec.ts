@@ -26,6 +26,7 @@ function start(): { router: Router; element: HTMLElement } {
       provideRouter([
         { path: 'guarded', canActivate: [() => TestBed.inject(Router).parseUrl('/slow')], component: PageComponent },
         { path: 'slow', loadComponent: () => new Promise<typeof PageComponent>((resolve) => (loadsPage = resolve)) },
+        { path: 'missing', loadComponent: () => Promise.reject(new Error('Loading chunk 1 failed')) },
         { path: '**', component: PageComponent },
       ]),
       { provide: IS_WEBVIEW, useValue: true },
@@ -56,6 +57,17 @@ it('shows the loading screen through redirects until the first page is there, an
   const second = router.navigateByUrl('/other');
   expect(isLoading()).toBe(false);
   await second;
+});
+
+it('lets the page say that it could not start, but only while there is no screen', async () => {
+  const { router } = start();
+  const startFailed = (window.startFailed = vi.fn());
+  await expect(router.navigateByUrl('/missing')).rejects.toThrow();
+  expect(startFailed).toHaveBeenCalledOnce();
+  await router.navigateByUrl('/other');
+  await expect(router.navigateByUrl('/missing')).rejects.toThrow();
+  expect(startFailed).toHaveBeenCalledOnce();
+  delete window.startFailed;
 });
 
 it('reports what a page in the phone app should not meet', async () => {

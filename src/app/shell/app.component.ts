@@ -1,6 +1,6 @@
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Event, NavigationEnd, NavigationStart, Router, RouterOutlet } from '@angular/router';
+import { Event, NavigationEnd, NavigationError, NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { asyncScheduler, filter, observeOn } from 'rxjs';
 import { AppLogger } from '../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.service';
@@ -104,10 +104,14 @@ export class AppComponent implements OnInit {
       this.reporting.reportAsError(
         `[WebView]: Invalid navigation to main WebApp. ${location.pathname} -> ${event.url}`,
       );
+    // There is no page yet to which the user could go back.
+    if (event instanceof NavigationError && !this.router.navigated) window.startFailed?.();
     if (event instanceof NavigationEnd) this.afterNavigation(event.urlAfterRedirects);
   }
 
   private afterNavigation(url: string): void {
+    // Whoever went back from a page that failed to start has one now.
+    document.getElementById('start_failed')?.setAttribute('hidden', '');
     this.analytics.trackEvent('page_view', undefined, { page_path: ActivePage.name });
     AppLogger.log('AppComponent', `NavigationEnd, Target: ${url}`)();
     NavigationLog.log(url);

@@ -116,6 +116,7 @@ export const signedInRoutes: Routes = [
           },
         ],
       },
+      { path: 'web-view', pathMatch: 'full', redirectTo: '/web-view/home' },
       { path: 'web-view', children: webViewRoutes },
       { path: 'updating', loadComponent: updatingPage },
       { path: '', pathMatch: 'full', redirectTo: '/main/home' },

@@ -79,13 +79,14 @@ describe('the popup that opens', () => {
     expect(push.mock.calls).toEqual(path ? [[[`/main/home/${path}`], ...extras]] : []);
   });
 
-  it('leaves alone a user who has opened a room before the promotions came', async () => {
+  it.each(['a room', 'a message'])('leaves alone a user who has %s open when the promotions come', async (open) => {
     const { push, router, record, getPromotions } = given({ pending: [BEGUN] });
     const answer = new Subject<typeof record>();
     getPromotions.mockReturnValue(answer);
     const redirect = TestBed.inject(PopupRedirectService).redirectToPopupIfNecessary();
     await vi.waitUntil(() => answer.observed);
-    router.url = '/main/home/zoneV2/1';
+    if (open === 'a room') router.url = '/main/home/zoneV2/1';
+    else document.body.innerHTML = '<section aria-modal="true"></section>';
     answer.next(record);
     await redirect;
     expect(push).not.toHaveBeenCalled();

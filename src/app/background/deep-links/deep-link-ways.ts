@@ -28,7 +28,7 @@ function injectWays() {
     /** Without stacks the screen is opened in its own way. */
     onSettingsTab: (entries: readonly StackEntry[], otherwise: () => unknown) =>
       stackRouter.active() ? stackRouter.setSettingsStackAndNavigate(entries) : otherwise(),
-    hasHome: () => tokens.hasToken() && !!tokens.getHomeId(),
+    hasHome: () => !!window.isDemoMode || (tokens.hasToken() && !!tokens.getHomeId()),
     hasStacks: stackRouter.active,
   };
 }
@@ -40,6 +40,8 @@ type Ways = ReturnType<typeof injectWays>;
 
 export interface DeepLink {
   pattern: RegExp;
+  /** Other links are refused while the user has no home, and the home setup stays open. */
+  worksWithoutHome?: true;
   /** Written when the link is taken. */
   log?: string;
   /** Gives `DECLINED` to leave the link to others. What else it gives does not matter. */
@@ -47,13 +49,13 @@ export interface DeepLink {
 }
 
 export const createHandler =
-  (name: string, { pattern, log, open }: DeepLink) =>
+  (name: string, { pattern, worksWithoutHome, log, open }: DeepLink) =>
   (): DeepLinkHandler => {
     const ways = injectWays();
     const write = (text: string): void => AppLogger.log(name, text)();
     return async (link) => {
       const match = pattern.exec(link);
-      if (!match) return false;
+      if (!match || !(worksWithoutHome || ways.hasHome())) return false;
       if (log) write(log);
       return (await open(ways, match, write)) !== DECLINED;
     };

@@ -6,6 +6,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { StackRouter } from '../../host/navigation/stack-router.service';
 import { DEEP_LINK_HANDLER } from './deep-link-handler';
 
 function describe(error: unknown): string {
@@ -22,11 +23,14 @@ function describe(error: unknown): string {
 export class DeepLinkService {
   private readonly CLASS_NAME = 'DeepLinkService';
   private readonly reporting = inject(KibanaReportingService);
+  private readonly stackRouter = inject(StackRouter);
   readonly deepLinkHandlers = inject(DEEP_LINK_HANDLER, { optional: true });
   deepLinkInProgress: string | null = null;
 
+  /** Of the first page that asks for no consent: a link would lead past the question. */
   readonly firstNavigationEnd$: Observable<NavigationEnd> = inject(Router).events.pipe(
     filter((event) => event instanceof NavigationEnd),
+    filter(({ urlAfterRedirects }) => !urlAfterRedirects.includes('/consents/')),
     take(1),
     shareReplay({ bufferSize: 1, refCount: false }),
   );
@@ -40,7 +44,10 @@ export class DeepLinkService {
 
   scheduleInitialDeepLinkHandling(link: string): void {
     AppLogger.log(this.CLASS_NAME, `Scheduling initial deep link ${maskSecrets(link)}`)();
-    this.firstNavigationEnd$.subscribe(() => void this.handleDeepLink(link));
+    this.firstNavigationEnd$.subscribe(() => {
+      this.forgetInitialDeepLink();
+      void this.handleDeepLink(link);
+    });
   }
 
   async handleDeepLink(link: string): Promise<void> {
@@ -60,6 +67,14 @@ export class DeepLinkService {
     } finally {
       this.deepLinkInProgress = null;
     }
+  }
+
+  /** The first page may be reloaded much later, and must not open the link again. */
+  private forgetInitialDeepLink(): void {
+    const address = new URL(location.href);
+    address.searchParams.delete('deepLink');
+    history.replaceState(history.state, '', address);
+    this.stackRouter.silentRemoveQueryParam('deepLink');
   }
 
   /** The same link twice is one wish. */

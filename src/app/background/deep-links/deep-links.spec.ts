@@ -17,10 +17,17 @@ class PageComponent {}
 let host: FakeHost;
 let problems: string[];
 
+const signIn = (...homes: object[]): void =>
+  localStorage.setItem(
+    'ngStorage-token',
+    JSON.stringify({ access_token: `x.${btoa(JSON.stringify({ kivo_homes: homes }))}.x` }),
+  );
+
 /** The home screen is open, unless a test leaves the first navigation to itself. */
 async function start(hasStacks: boolean, isVelino: Observable<boolean> = of(false), navigate = true): Promise<Router> {
   host = new FakeHost();
   problems = [];
+  signIn({ id: 7 });
   window.isWebView = hasStacks;
   for (const channel of ['error', 'warn'] as const)
     vi.spyOn(console, channel).mockImplementation((text: unknown) => void problems.push(String(text)));
@@ -157,6 +164,17 @@ it('holds links until the first page is there, and then opens the last one', asy
   host.push('onDeepLink', { url: 'kivo://zones/2' });
   await router.navigateByUrl('/web-view/home');
   await vi.waitFor(() => expect(router.url).toBe('/web-view/home/zoneV2/2'));
+});
+
+it('leaves users without a home where they are, but confirms the tariff that they have linked', async () => {
+  const router = await start(true, new Subject());
+  const links = TestBed.inject(DeepLinkService);
+  signIn();
+  for (const link of ['kivo://sorvo', 'kivo://devices']) await links.handleDeepLink(link);
+  expect(problems).toEqual(Array(2).fill(expect.stringContaining('No handler found')));
+  expect(router.url).toBe('/web-view/home');
+  await links.handleDeepLink(`${TARIFF}/onboarding/verify?token=x`);
+  expect(router.url).toBe('/web-view/initial-setup/home/tariff/verify?token=x');
 });
 
 it('opens one link at a time, and goes on after a failure', async () => {

@@ -8,19 +8,19 @@ const HOSTS = ['app.kivo.example', 'app.staging.kivo.example', 'app.next.kivo.ex
 export const tariffLink: DeepLink = {
   pattern:
     /^https:\/\/([^/]+)\/\w{2}\/tariff\/(?:(onboarding|home|settings)\/verify\?token=(.+)|home\/hourly\/prices)$/,
+  worksWithoutHome: true,
   open({ onHomeTab, onSettingsTab, hasHome, paths, goTo, router, analytics }, [, host, origin, token], log) {
-    if (!HOSTS.includes(host)) return DECLINED;
+    if (!HOSTS.includes(host) || !(token || hasHome())) return DECLINED;
     if (!origin) {
       analytics.trackClickEvent('tariff', { event_label: 'priceNotification' });
       log('Navigating to Tariff Price view');
       return onHomeTab(paths.tariffHourlyPricesStack());
     }
     log('Navigating to Tariff verification view');
-    if (origin === 'home') return onHomeTab(paths.homeStack());
     const queryParams = { token };
     // The home setup has no place in the stacks, and turns away a user who has got a home since the letter was sent.
-    if (origin === 'onboarding' && !hasHome())
-      return router.navigate([buildHomeSetupPath('tariff/verify')], { queryParams });
+    if (!hasHome()) return router.navigate([buildHomeSetupPath('tariff/verify')], { queryParams });
+    if (origin === 'home') return onHomeTab(paths.homeStack());
     return onSettingsTab(
       paths.electricityTariffVerifySettingsStack(token),
       () => void goTo.electricityTariffSettings('verify', { queryParams }),

@@ -12,8 +12,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { take } from 'rxjs';
 import { ScreenSizeService } from '../../base/screen-size.service';
 import { IconButtonComponent } from '../../ui-kit/buttons/icon-button.component';
+import { DialogService } from '../../ui-kit/dialog/dialog.service';
 import { FloatingPane, OpenPane } from '../../ui-kit/floating/floating-pane.service';
 import { playAnimation } from '../../ui-kit/floating/play-animation';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
@@ -48,7 +50,9 @@ export class IterableFullscreenOverlayComponent {
   private isOpen = false;
 
   constructor() {
-    afterNextRender(() => this.open());
+    // Whoever reads a dialog is not idle, though the address says so.
+    const free$ = inject(DialogService).afterAllClosed$.pipe(take(1), takeUntilDestroyed());
+    afterNextRender(() => free$.subscribe(() => this.open()));
     this.destroyRef.onDestroy(() => this.pane?.close());
   }
 

@@ -82,6 +82,8 @@ export class IterableService {
 
   private async renewToken(): Promise<void> {
     try {
+      // Nobody has told it when the phone's record could not be loaded at the start.
+      this.email ||= (await firstValueFrom(this.account.getUser())).email;
       const token = await firstValueFrom(this.account.getIterableJWT({ email: this.email } as User));
       this.token = token;
       this.tokenExpiry = (jwtDecode(token).exp ?? 0) * 1000;

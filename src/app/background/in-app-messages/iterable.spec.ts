@@ -1,7 +1,7 @@
 import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Observable, of } from 'rxjs';
+import { EMPTY, Observable, of } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { AccountService } from '../../core/account/account.service';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
@@ -21,7 +21,8 @@ const message = (messageId: string, createdAt: number, type?: string) => ({
 
 let getToken: ReturnType<typeof vi.fn>;
 
-function start(isWebView = true, specialOffersEnabled = true, tokenSeconds = 900): InstanceType<typeof IterableStore> {
+/** Null: the record of the phone cannot be loaded. */
+function start(isWebView = true, specialOffersEnabled: boolean | null = true, tokenSeconds = 900): IterableStore {
   vi.useFakeTimers({ now: NOW });
   getToken = vi.fn((): Observable<string> => of(tokenFor(tokenSeconds)));
   TestBed.configureTestingModule({
@@ -30,7 +31,10 @@ function start(isWebView = true, specialOffersEnabled = true, tokenSeconds = 900
       provideHttpClientTesting(),
       { provide: IS_WEBVIEW, useValue: isWebView },
       { provide: MetaDataService, useValue: { mobileDeviceId$: of(5) } },
-      { provide: MobileDeviceApiService, useValue: { getMobileDevice: () => of({ specialOffersEnabled }) } },
+      {
+        provide: MobileDeviceApiService,
+        useValue: { getMobileDevice: () => (specialOffersEnabled === null ? EMPTY : of({ specialOffersEnabled })) },
+      },
       {
         provide: AccountService,
         useValue: { getUser: () => of({ email: 'ann@example.org' }), getIterableJWT: getToken },
@@ -118,4 +122,13 @@ it('leaves the subscription as it was when the change fails', async () => {
   await answer('/users/updateSubscriptions', {}, 500);
   await outcome;
   expect(store.enabled()).toBe(true);
+});
+
+it('subscribes the user although the phone was unknown at the start', async () => {
+  const store = start(true, null);
+  expect([store.initialized(), store.enabled()]).toEqual([true, false]);
+  void store.setUserInAppChannelSubscription(true);
+  await vi.advanceTimersByTimeAsync(0);
+  const { request } = TestBed.inject(HttpTestingController).match(() => true)[0];
+  expect(request.body).toMatchObject({ email: 'ann@example.org' });
 });

@@ -19,8 +19,12 @@ declare global {
   }
 }
 
-/** Addresses of requests name the user. */
-const scrub = (url: string): string => maskSecrets(url).replace(/[^/?&=]+(?:@|%40)[^/?&]+/gi, '***');
+const EMAIL = /[^/?&=\s"'()]+(?:@|%40)[\w-]+(?:\.[\w-]+)+/gi;
+
+/** Addresses of pages carry tokens, those of requests name the user, and messages of errors quote both. */
+function scrub<Name extends string>(record: Partial<Record<Name, string>> | undefined, ...names: Name[]): void {
+  for (const name of names) if (record?.[name]) record[name] = maskSecrets(record[name]).replace(EMAIL, '***');
+}
 
 const isRecord = (value: unknown): value is object => !!value && typeof value === 'object' && !Array.isArray(value);
 
@@ -48,7 +52,8 @@ export class DataDogService {
   setTrackingConsent(consent: TrackingConsent): void {
     this.consent = consent;
     if (consent === 'granted') this.init();
-    this.use((client) => client.setTrackingConsent(consent));
+    // The client may come later, and must not hear of a consent that has been withdrawn meanwhile.
+    this.use((client) => client.setTrackingConsent(this.consent));
     this.log(`Set consent to: ${consent}`);
   }
 
@@ -112,8 +117,12 @@ export class DataDogService {
       version: environment.version,
       trackingConsent: this.consent,
       beforeSend: (event) => {
-        event.view.url = scrub(event.view.url);
-        if (event.type === 'resource') event.resource.url = scrub(event.resource.url);
+        scrub(event.view, 'url', 'referrer');
+        if (event.type === 'resource') scrub(event.resource, 'url');
+        if (event.type === 'error') {
+          scrub(event.error, 'message', 'stack');
+          scrub(event.error.resource, 'url');
+        }
         return true;
       },
     });

@@ -49,8 +49,8 @@ export const PAGES_WITH_BOTTOM_BAR: PathRule = {
     'web-view/settings/skills/equira-hp',
     'web-view/settings/skills/geofencing',
     'web-view/settings/skills/tendra',
-    'web-view/settings/open-window-detection',
-    'web-view/settings/flow-temperature-optimization',
+    // These two have a second address, which the settings menu opens.
+    /web-view\/settings\/(skills\/)?(open-window-detection|flow-temperature-optimization)/,
     'web-view/equira/hp/settings',
     'home/rooms-and-devices/room/',
     'home/rooms-and-devices/device/',

@@ -6,6 +6,7 @@ import { isNumber } from '../../base/values';
 import { TendraActions } from '../../core/care/tendra.actions';
 import { HomeFacade } from '../../core/home/home.facade';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
+import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
 import { ZoneFacade } from '../../core/zones/zone.facade';
 import type { ToWeb } from '../../host/bridge/host-messages';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
@@ -24,6 +25,7 @@ export class MobileMessageListenerService {
   private readonly zoneFacade = inject(ZoneFacade);
   private readonly store = inject(Store);
   private readonly mobileDeviceApiService = inject(MobileDeviceApiService);
+  private readonly mobileDeviceService = inject(MobileDeviceService);
 
   private readonly scannedCodes = new ReplaySubject<ScannedCode>(1);
   /** Codes that the host has scanned; a step that opens later gets the last one. */
@@ -48,7 +50,7 @@ export class MobileMessageListenerService {
             .pipe(catchError(() => EMPTY)),
         ),
       )
-      .subscribe();
+      .subscribe(() => this.mobileDeviceService.reloadMobileDevice());
   }
 
   private refresh(request: ToWeb['triggerRefresh']): void {

@@ -49,7 +49,7 @@ export class NativeUiComponentStateService {
         filter((event) => event instanceof NavigationEnd),
         untilDestroyed(),
       )
-      .subscribe(({ url }) => this.updateUiComponentState(url));
+      .subscribe(({ urlAfterRedirects }) => this.updateUiComponentState(urlAfterRedirects));
     this.deviceProblems.anyDeviceHasIssues$.pipe(untilDestroyed()).subscribe((displaySettingsBadge) => {
       this.state.displaySettingsBadge = displaySettingsBadge;
       this.sendUiComponentState(['displaySettingsBadge']);

@@ -71,7 +71,11 @@ async function open(url: string, version = '8.50', pageWidth = 390): Promise<voi
           path: '',
           canActivate: [webViewActivationGuard],
           runGuardsAndResolvers: 'always',
-          children: [guarded('web-view/old', { redirectTo: '/web-view/home' }), guarded('**', { isFullScreen: true })],
+          children: [
+            guarded('web-view/old', { redirectTo: '/web-view/home' }),
+            { path: 'web-view/settings/home', pathMatch: 'full', redirectTo: '/web-view/settings/home/details' },
+            guarded('**', { isFullScreen: true }),
+          ],
         },
       ]),
     ],
@@ -103,6 +107,8 @@ it.each([
   ['/web-view/home/zoneV2/3', false, 'light'],
   ['/web-view/home/zoneV2/3/smart-schedule', false, 'dark'],
   ['/web-view/settings/home/rooms-and-devices/room/5', true, 'dark'],
+  ['/web-view/settings/home', true, 'dark'],
+  ['/web-view/settings/skills/open-window-detection', true, 'light'],
   ['/web-view/settings/skills/sorvo/active', true, 'light'],
   ['/web-view/settings/skills/sorvo/paywall', false, 'light'],
   ['/web-view/setup/geofencing', false, 'dark'],
@@ -143,7 +149,7 @@ it('passes on scanned codes, new metadata and the end of geofencing', async () =
   expect(codes).toEqual([{ qrCode: 'a' }]);
   host.push('disableGeofencing');
   host.push('onNewMetaData', { mobileDeviceId: 5 });
-  expect(loads).toEqual(['updateMobileDevice 5 [object Object]']);
+  expect(loads).toEqual(['updateMobileDevice 5 [object Object]', 'reloadMobileDevice']);
 });
 
 describe('flags between web views', () => {

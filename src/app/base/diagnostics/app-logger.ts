@@ -3,6 +3,12 @@ import { timeStamp } from './time-stamp';
 
 const nothing = (): void => undefined;
 
+/** A failed response or another object of a class shows its secrets only once it is written as JSON. */
+function withoutSecrets(value: unknown): unknown {
+  const text = JSON.stringify(value) as string | undefined;
+  return text && maskSecrets<unknown>(JSON.parse(text));
+}
+
 /**
  * Prints tagged console lines while switched on, and always keeps the last ones for problem reports. The caller runs
  * the returned function at once, so that the console shows the caller's own line: `AppLogger.log('Tag', value)()`.
@@ -43,7 +49,7 @@ export class AppLogger {
     const stamp = timeStamp();
     const label = `[${tag}]`;
     try {
-      const texts = values.map((value) => `\n\n${JSON.stringify(maskSecrets(value), null, 2)}\n`);
+      const texts = values.map((value) => `\n\n${JSON.stringify(withoutSecrets(value), null, 2)}\n`);
       this.LOGS_BUFFER.push(`${stamp} ${label}${texts.join('')}`);
       this.LOGS_BUFFER.splice(0, this.LOGS_BUFFER.length - this.LOGS_BUFFER_SIZE);
     } catch {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { AppLogger } from './app-logger';
 import { KibanaReportingService, ProblemReport } from './kibana-reporting.service';
 import { maskSecrets } from './mask-secrets';
@@ -28,6 +29,16 @@ it('keeps the newest ten log lines while printing is off', () => {
   expect(lines).not.toContain('"line 1"');
   expect(lines).toMatch(/^ @\(\d\d:\d\d:\d\d\.\d{3}\) \[Tag]\n\n"line 2"\n/);
   expect(print).not.toHaveBeenCalled();
+});
+
+it('keeps no secret of a failed request', () => {
+  AppLogger.warn(
+    'Tag',
+    new HttpErrorResponse({ url: '/verify?token=abc', error: { token: 'xyz', title: 'Expired' } }),
+  )();
+  const lines = AppLogger.getRecentLogs();
+  expect(lines).toContain('Expired');
+  expect(lines).not.toMatch(/abc|xyz/);
 });
 
 it('passes reports on but for those on the block list, and tells when they are done', async () => {

@@ -53,3 +53,10 @@ it.each([
 ])('writes %j as %s', (temperature, text) => {
   expect(formatTemperatureValue(temperature)).toBe(text);
 });
+
+it('writes the decimal sign of the language', () => {
+  const page = location.pathname;
+  history.replaceState(null, '', '/de/main/home');
+  expect(formatTemperatureValue({ value: -3.46, precision: 0.1 })).toBe('-3,5');
+  history.replaceState(null, '', page);
+});

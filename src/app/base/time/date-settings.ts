@@ -1,11 +1,11 @@
-import { signal } from '@angular/core';
+import { linkedSignal, signal } from '@angular/core';
 import { Language, languageFromPath } from '../languages';
 
 /** The interface language; "en-gb" is English with a 24-hour clock. */
 export type DateLocale = `${Language}` | 'en-gb';
 
 // Signals, so that texts on screen follow when the home or the phone's clock setting arrives late.
-const chosenTimeZone = signal<string | undefined>(undefined);
+const wantedTimeZone = signal<string | undefined>(undefined);
 const chosenLocale = signal<DateLocale | undefined>(undefined);
 
 const isTimeZone = (timeZone: string): boolean => {
@@ -16,13 +16,17 @@ const isTimeZone = (timeZone: string): boolean => {
   }
 };
 
+/** A zone that the browser does not know changes nothing. To find out takes long, so it waits for the first date. */
+const chosenTimeZone = linkedSignal<string | undefined, string | undefined>({
+  source: wantedTimeZone,
+  computation: (zone, previous) => (zone === undefined || isTimeZone(zone) ? zone : previous?.value),
+});
+
 /** The home's time zone; until a home is known, the browser's own. */
 export const defaultTimeZone = (): string => chosenTimeZone() ?? Intl.DateTimeFormat().resolvedOptions().timeZone;
 
-/** Date-times created afterwards are in this zone. A zone that the browser does not know changes nothing. */
-export function setDefaultTimeZone(timeZone: string | undefined): void {
-  if (timeZone === undefined || isTimeZone(timeZone)) chosenTimeZone.set(timeZone);
-}
+/** Date-times created afterwards are in this zone. */
+export const setDefaultTimeZone = (timeZone: string | undefined): void => wantedTimeZone.set(timeZone);
 
 export const dateLocale = (): DateLocale => chosenLocale() ?? languageFromPath();
 

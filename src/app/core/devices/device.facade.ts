@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, Observable, defer, map, share, switchMap, take, tap } from 'rxjs';
-import { whileBusy } from '../../base/streams';
+import { againAfter, whileBusy } from '../../base/streams';
 import { HomeService } from '../home/home.service';
 import { Device, DeviceListEntry, DeviceOrientation } from './device';
 import { DeviceActions } from './device.actions';
@@ -15,6 +16,7 @@ export class DeviceFacade {
   private readonly store = inject(Store);
   private readonly homeService = inject(HomeService);
   private readonly deviceSettingsService = inject(DeviceSettingsService);
+  private readonly savedProperties$ = inject(Actions).pipe(ofType(DeviceActions.propertyUpdated));
 
   /** Absent before the first load. */
   readonly devices$ = this.store.select(selectDevices);
@@ -27,9 +29,10 @@ export class DeviceFacade {
   private readonly sharedLoad$ = defer(() => this.loadDeviceList()).pipe(share());
 
   loadDeviceList(): Observable<DeviceListEntry[]> {
-    return this.homeService
-      .loadDeviceList()
-      .pipe(tap((devices) => this.store.dispatch(DeviceActions.allDataLoaded({ devices }))));
+    return this.homeService.loadDeviceList().pipe(
+      againAfter(this.savedProperties$),
+      tap((devices) => this.store.dispatch(DeviceActions.allDataLoaded({ devices }))),
+    );
   }
 
   /** The list and its changes. It is loaded first when there is none, or when `reload` asks for it. */

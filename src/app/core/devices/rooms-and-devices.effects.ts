@@ -1,5 +1,7 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Observable, switchMap } from 'rxjs';
+import { againAfter } from '../../base/streams';
 import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { RoomsAndDevicesActions } from './device.actions';
@@ -11,10 +13,14 @@ export class RoomsAndDevicesEffects {
   private readonly roomsAndDevices$ = injectLazy(() =>
     import('./rooms-and-devices-api.service').then((file) => file.RoomsAndDevicesApiService),
   );
+  private readonly savedChanges$ = inject(Actions).pipe(
+    ofType(RoomsAndDevicesActions.roomDataUpdated, RoomsAndDevicesActions.deviceDataUpdated),
+  );
 
   readonly loadOverview$ = requestEffect({
     on: RoomsAndDevicesActions.loadOverviewData,
-    call: ({ useExistingData }) => this.ask((api) => api.loadOverview(useExistingData)),
+    call: ({ useExistingData }) =>
+      this.ask((api) => api.loadOverview(useExistingData)).pipe(againAfter(this.savedChanges$)),
     done: (overview) => RoomsAndDevicesActions.overviewDataLoaded({ overview }),
     failed: () => RoomsAndDevicesActions.overviewLoadFailed(),
     dialog: true,

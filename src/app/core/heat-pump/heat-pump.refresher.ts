@@ -8,7 +8,7 @@ import { HeatDemandService } from '../rooms/heat-demand.service';
 import { HeatPumpDetails } from './heat-pump';
 import { HeatPumpApiService } from './heat-pump-api.service';
 import { HeatPumpActions } from './heat-pump.actions';
-import { selectHeatPump } from './heat-pump.slice';
+import { selectHeatPump, selectIsProcessing } from './heat-pump.slice';
 
 const SHOWS_HEAT_PUMP: PathRule = {
   ...HOME_SCREEN_ONLY,
@@ -30,7 +30,10 @@ export class HeatPumpRefreshService extends DataRefreshService<HeatPumpDetails> 
     this.store
       .select(selectHeatPump)
       .pipe(filter(Boolean), take(1))
-      .subscribe(() => this.dataArrived());
+      .subscribe(() => {
+        this.dataArrived();
+        this.pauseWhile(this.store.select(selectIsProcessing));
+      });
     this.heatDemand.changed$.subscribe(() => this.temporarilyIncreaseRefreshRate());
   }
 

@@ -32,6 +32,7 @@ import { ContactDetails, Geolocation, HomeAddress } from '../home/home';
 import { HomeFacade } from '../home/home.facade';
 import { HomeService } from '../home/home.service';
 import { ErrorModalService } from '../http/error-modal.service';
+import { startQuietly } from '../http/quietly';
 import { AuthService } from '../sign-in/auth.service';
 
 export interface NewHomeDetails {
@@ -152,6 +153,14 @@ export class TariffLinkingHomeSetupService {
         finalize(() => this.isEntering.set(hasJoined)),
       )
       .subscribe({ error: () => undefined });
+  }
+
+  /** The user may have got a home elsewhere, such as on the phone, after the browser's token was issued. */
+  enterOwnHome(): void {
+    if (this.isWebView || this.account.homeId) return;
+    startQuietly(() => this.homes.findOwnHomeId(false))
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (id) => id && this.enter(of(id)), error: () => undefined });
   }
 
   /** The login service may hear of a new home a moment later. */

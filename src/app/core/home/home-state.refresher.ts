@@ -16,7 +16,10 @@ export class HomeStateRefreshService extends DataRefreshService<HomeState> {
   private readonly homeBaseService = inject(HomeBaseService);
 
   initialize(): void {
-    this.homeFacade.homeState$.pipe(take(1)).subscribe(() => this.dataArrived());
+    this.homeFacade.homeState$.pipe(take(1)).subscribe(() => {
+      this.dataArrived();
+      this.pauseWhile(this.homeFacade.presenceLockChangeIsLoading$);
+    });
   }
 
   checkUrl(url: string): boolean {

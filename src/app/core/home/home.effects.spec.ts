@@ -7,6 +7,7 @@ import { ErrorModalService } from '../http/error-modal.service';
 import { SignOutService } from '../sign-in/sign-out.service';
 import { Home } from './home';
 import { HomeFacade } from './home.facade';
+import { HomeStateRefreshService } from './home-state.refresher';
 
 const HOME = { id: 7, name: 'Home', temperatureUnit: 'FAHRENHEIT', zonesCount: 2, skills: [] } as unknown as Home;
 const LUMO = { isHeatPumpInstalled: true, roomCount: 5, supportsFlowTemperatureOptimization: true };
@@ -97,4 +98,34 @@ it.each([
   requestTo('PUT /details').flush({}, { status, statusText: 'done' });
   if (expected) details().flush(HOME);
   expect([result, isLoading]).toEqual([expected, false]);
+});
+
+it('does not take back what was saved while the home loaded', () => {
+  facade.loadHome();
+  const old = details();
+  facade.updateAwayRadius(500);
+  requestTo('PUT /awayRadiusInMeters').flush(null);
+  expect(old.cancelled).toBe(true);
+  details().flush({ ...HOME, awayRadiusInMeters: 500 });
+  expect([home?.awayRadiusInMeters, isLoading]).toEqual([500, false]);
+});
+
+it('asks for no presence while it changes, also when another page opens meanwhile', () => {
+  history.replaceState(null, '', '/en/main/home');
+  const refresher = TestBed.inject(HomeStateRefreshService);
+  refresher.initialize();
+  let presence: string | undefined;
+  facade.homeState$.subscribe((state) => (presence = state.presence));
+  facade.loadHomeState();
+  requestTo('GET /state').flush({ presence: 'HOME' });
+  facade.lockHomePresence('AWAY');
+  vi.advanceTimersByTime(20_000);
+  refresher.activate();
+  refresher.checkForRefresh();
+  TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/state'));
+  requestTo('PUT /presenceLock').flush(null);
+  requestTo('GET /state').flush({ presence: 'AWAY' });
+  refresher.checkForRefresh();
+  requestTo('GET /state');
+  expect(presence).toBe('AWAY');
 });

@@ -38,9 +38,9 @@ export class HomeService {
   }
 
   /** The backend knows of the user's home before the access token does. */
-  findOwnHomeId(): Observable<number | undefined> {
+  findOwnHomeId(dialog = true): Observable<number | undefined> {
     return this.rest
-      .get<{ homes?: { id: number }[] }>('plexa', ['me'], { dialog: true })
+      .get<{ homes?: { id: number }[] }>('plexa', ['me'], { dialog })
       .pipe(map(({ homes }) => homes?.[0]?.id));
   }
 

@@ -15,6 +15,9 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { injectLazy } from '../store/inject-lazy';
 import { isHandledFailure } from './handled-failure';
 
+/** Failures that follow an alert this closely have the same cause. */
+const ALERT_BURST_MS = 1000;
+
 const statusOf = (error: unknown): number | undefined => (error as { status?: number } | null | undefined)?.status;
 
 /** Turns a failed request into something that the user sees. */
@@ -24,6 +27,7 @@ export class ErrorModalService {
     async () => (await import('./dialogs/error-dialogs.service')).ErrorDialogsService,
   );
   private readonly isWebView = inject(IS_WEBVIEW);
+  private lastAlertClosed = -Infinity;
 
   /** Fetches the dialogs while that is still possible: most failures come with a lost connection. */
   prepare(): void {
@@ -94,7 +98,10 @@ export class ErrorModalService {
   /** The browser has an alert of its own for the day on which ours cannot be fetched. */
   private orPlainAlert<T>(): (source: Observable<T>) => Observable<T | undefined> {
     return catchError(() => {
-      window.alert($localize`Connecting to the server has failed. Please check your Internet connection.`);
+      if (Date.now() - this.lastAlertClosed >= ALERT_BURST_MS) {
+        window.alert($localize`Connecting to the server has failed. Please check your Internet connection.`);
+        this.lastAlertClosed = Date.now();
+      }
       return of(undefined);
     });
   }

@@ -1,4 +1,4 @@
-import { AsyncSubject, EMPTY, Observable, Subscription, defer, finalize, of, race, switchMap, take, timer } from 'rxjs';
+import { AsyncSubject, EMPTY, Observable, Subscription, finalize, of, race, switchMap, take, timer } from 'rxjs';
 import { isPageGoing, onPageHide } from '../../base/page-hide';
 
 /** A write that takes longer is not waited for. */
@@ -13,19 +13,20 @@ const pageHide$ = new Observable<void>((subscriber) => onPageHide(() => subscrib
 export class WriteQueue {
   private last?: { ended: AsyncSubject<void>; giveUp: () => void };
 
-  /** Emits once the writes so far have ended, and at once when the page goes. */
+  /** Emits once the writes from before this call have ended, and at once when the page goes. */
   whenFree(): Observable<unknown> {
-    return defer(() =>
-      this.last && !isPageGoing() ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageHide$).pipe(take(1)) : of(null),
-    );
+    const isFree = new AsyncSubject<unknown>();
+    const wait$: Observable<unknown> =
+      this.last && !isPageGoing() ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageHide$) : of(null);
+    wait$.pipe(take(1)).subscribe(isFree);
+    return isFree;
   }
 
   /** Unsubscribing drops a write that still waits. One that has started goes on, so that its end is known. */
   add<T>(write$: Observable<T>): Observable<T> {
     return new Observable<T>((subscriber) => {
       const before = this.last;
-      const turn = new AsyncSubject<unknown>();
-      this.whenFree().subscribe(turn);
+      const turn = this.whenFree();
       const running = new Subscription();
       const own = { ended: new AsyncSubject<void>(), giveUp: () => subscriber.closed && running.unsubscribe() };
       this.last = own;

@@ -12,6 +12,7 @@ import {
   map,
   of,
   shareReplay,
+  skip,
   startWith,
   switchMap,
   take,
@@ -47,6 +48,8 @@ export class MobileDeviceService {
   private readonly reporting = inject(KibanaReportingService);
 
   private readonly reloads = new BehaviorSubject<void>(undefined);
+  /** The record of this phone has changed. */
+  readonly reloaded$ = this.reloads.pipe(skip(1));
   /** Until the home's devices have loaded once, and during each create or claim. */
   private readonly busy = new BehaviorSubject(true);
   readonly isLoading$ = this.busy.asObservable();

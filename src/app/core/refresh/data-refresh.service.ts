@@ -25,6 +25,8 @@ export abstract class DataRefreshService<T = unknown> {
   private errorsInARow = 0;
   private tick = 0;
   private gaveUpAt?: number;
+  /** The user changes the data. */
+  private isChanging = false;
   /** Counts the pauses: what was asked for before one is old news after it. */
   private pauses = 0;
 
@@ -44,8 +46,17 @@ export abstract class DataRefreshService<T = unknown> {
     this.activate();
   }
 
+  /** For subclasses: rests during a change, whatever page the user opens meanwhile. A load would bring the old data. */
+  protected pauseWhile(isChanging$: Observable<boolean>): void {
+    isChanging$.subscribe((isChanging) => {
+      this.isChanging = isChanging;
+      if (isChanging) this.deactivate();
+      else this.activate();
+    });
+  }
+
   activate(): void {
-    if (this.isActive || !this.checkUrl(currentAppPath())) return;
+    if (this.isActive || this.isChanging || !this.checkUrl(currentAppPath())) return;
     this.log(`${this.DATA_TYPE}: Activate`);
     this.isActive = true;
     this.gaveUpAt = undefined;

@@ -20,6 +20,7 @@ class TestRefresher extends DataRefreshService<string> {
 
   initialize(): void {
     this.dataArrived();
+    this.pauseWhile(isChanging$);
   }
   checkUrl(url: string): boolean {
     return url.startsWith('/main/home');
@@ -34,13 +35,14 @@ class TestRefresher extends DataRefreshService<string> {
 }
 
 const isAppHidden$ = new BehaviorSubject(false);
+const isChanging$ = new BehaviorSubject(false);
 const events = new Subject<unknown>();
 let refresher: TestRefresher;
 
 beforeEach(() => {
   vi.useFakeTimers();
   history.replaceState(null, '', '/en/main/home');
-  isAppHidden$.next(false);
+  for (const flag of [isAppHidden$, isChanging$]) flag.next(false);
   TestBed.configureTestingModule({
     providers: [
       provideStore({}),
@@ -84,6 +86,14 @@ it('rests on other screens', () => {
   navigate('/main/settings');
   expect(loadsWithin(MINUTE)).toBe(0);
   navigate('/main/home?animate=1');
+  expect(loadsWithin(SECOND)).toBe(1);
+});
+
+it('rests while the user changes the data, also when another page opens meanwhile', () => {
+  isChanging$.next(true);
+  navigate('/main/home/room');
+  expect(loadsWithin(MINUTE)).toBe(0);
+  isChanging$.next(false);
   expect(loadsWithin(SECOND)).toBe(1);
 });
 

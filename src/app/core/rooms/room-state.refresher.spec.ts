@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { NEVER, of } from 'rxjs';
+import { NEVER, Observable, of, throwError } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeState } from '../home/home';
@@ -10,11 +10,13 @@ import { Room } from './room';
 import { RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
 import { RoomFacade } from './room.facade';
+import { selectRooms } from './room.slice';
 
 const rooms = (...ids: number[]): Room[] => ids.map((id) => ({ id, name: `Room ${id}` }) as Room);
 const reloadAndRestore = vi.fn();
 let received: Room[];
 const loadAllRoomStates = vi.fn(() => of(received));
+const loadAllRooms = vi.fn((): Observable<Room[]> => of(received));
 
 /** One life of the page: it opens with rooms 1 and 2. */
 function openPage(): void {
@@ -22,7 +24,7 @@ function openPage(): void {
   TestBed.configureTestingModule({
     providers: [
       provideCoreStoreForTests(),
-      { provide: RoomApiService, useValue: { api: { loadAllRoomStates, cancelOverlay: () => NEVER } } },
+      { provide: RoomApiService, useValue: { api: { loadAllRooms, loadAllRoomStates, cancelOverlay: () => NEVER } } },
     ],
   });
   vi.spyOn(TestBed.inject(StackRouter), 'reloadAndRestore').mockImplementation(reloadAndRestore);
@@ -53,6 +55,28 @@ it('reloads the page for a room that came or went, but not twice for the same ro
   received = rooms(1);
   vi.advanceTimersByTime(15_000);
   expect(reloadAndRestore).toHaveBeenCalledTimes(2);
+});
+
+it('takes over a new list of rooms without a reload while a panel is open', () => {
+  history.replaceState(null, '', '/en/main/home/valtry');
+  openPage();
+  received = rooms(2, 3);
+  loadAllRooms.mockReturnValueOnce(throwError(() => new Error('503')));
+  vi.advanceTimersByTime(40_000);
+  expect(
+    TestBed.inject(Store)
+      .selectSignal(selectRooms)()
+      .map(({ id }) => id),
+  ).toEqual([2, 3]);
+  expect([reloadAndRestore.mock.calls, loadAllRooms.mock.calls.length]).toEqual([[], 2]);
+});
+
+it('reloads the page when the room of the open panel is gone', () => {
+  history.replaceState(null, '', '/en/main/home/zoneV2/1/smart-schedule/details');
+  openPage();
+  received = rooms(2);
+  vi.advanceTimersByTime(20_000);
+  expect(reloadAndRestore).toHaveBeenCalledOnce();
 });
 
 it('rests while the user changes a room', () => {

@@ -1,12 +1,15 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, distinctUntilChanged, filter, map, skip, switchMap, take, tap } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map, skip, take } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { currentAppPath } from '../../base/paths';
 import { asText, storedItem } from '../../base/stored-item';
 import { matchesPath } from '../../host/navigation/path-rules';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { HomeFacade } from '../home/home.facade';
 import { selectHomeState } from '../home/home.slice';
+import { startQuietly } from '../http/quietly';
 import { DataRefreshService } from '../refresh/data-refresh.service';
-import { HOME_SCREENS } from '../refresh/home-screens';
+import { HOME_SCREENS, HOME_SCREEN_ONLY } from '../refresh/home-screens';
 import { RoomState } from './room';
 import { RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
@@ -22,27 +25,30 @@ const idsOf = (rooms: readonly { id: number }[]): string =>
     .sort((a, b) => a - b)
     .join();
 
+/** In a panel the user may be typing, which a reload would lose. Those of a room that is gone have to close. */
+function mustStayOpen(rooms: readonly { id: number }[]): boolean {
+  const path = currentAppPath();
+  const openRoom = /\/zoneV2\/(\d+)/.exec(path)?.[1];
+  return !matchesPath(path, HOME_SCREEN_ONLY) && (!openRoom || rooms.some(({ id }) => String(id) === openRoom));
+}
+
 /** What rooms measure and do. Paused while the user changes them. */
 @Injectable({ providedIn: 'root' })
 export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   override readonly DATA_TYPE = 'RoomState';
+  private readonly homeFacade = inject(HomeFacade);
   private readonly roomFacade = inject(RoomFacade);
   private readonly roomApiService = inject(RoomApiService);
   private readonly stackRouter = inject(StackRouter);
   private readonly rooms = this.store.selectSignal(selectRooms);
-  private readonly reloadedBefore = reloadedForRooms.get();
+  private lastNewRooms = reloadedForRooms.get();
 
   initialize(): void {
-    this.roomFacade.rooms$
-      .pipe(
-        take(1),
-        tap((rooms) => {
-          if (!rooms.length) this.maxAgeInMilliSeconds = 60_000;
-          this.dataArrived();
-        }),
-        switchMap(() => this.roomFacade.isUpdating$),
-      )
-      .subscribe((isUpdating) => (isUpdating ? this.deactivate() : this.activate()));
+    this.roomFacade.rooms$.pipe(take(1)).subscribe(() => {
+      this.dataArrived();
+      this.pauseWhile(this.roomFacade.isUpdating$);
+    });
+    this.roomFacade.rooms$.subscribe(({ length }) => (this.maxAgeInMilliSeconds = length ? 15_000 : 60_000));
 
     // Rooms take other temperatures as soon as everybody has left, or somebody is back.
     this.store
@@ -67,12 +73,22 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   refreshLocalStateData(roomStates: RoomState[]): void {
     const ids = idsOf(roomStates);
     // A backend that keeps sending another list than it opened with must not keep the page reloading.
-    if (ids === idsOf(this.rooms()) || ids === this.reloadedBefore) {
+    if (ids === idsOf(this.rooms()) || ids === this.lastNewRooms) {
       this.store.dispatch(RoomActions.allStateDataLoaded({ roomStates }));
       return;
     }
+    this.lastNewRooms = ids;
+    if (mustStayOpen(roomStates)) return this.loadRoomsAgain();
     AppLogger.log(this.CLASS_NAME, 'Room-List changed. Reloading App...')();
     reloadedForRooms.set(ids);
     this.stackRouter.reloadAndRestore('PERIODIC_REFRESH_INVALID_ROOMS');
+  }
+
+  private loadRoomsAgain(): void {
+    this.homeFacade.refreshHome();
+    startQuietly(() => this.roomApiService.api.loadAllRooms()).subscribe({
+      next: (rooms) => this.store.dispatch(RoomActions.allDataLoaded({ rooms })),
+      error: () => (this.lastNewRooms = undefined),
+    });
   }
 }

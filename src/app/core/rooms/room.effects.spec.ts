@@ -116,6 +116,20 @@ describe('with rooms', () => {
     requestTo('POST /overlay');
   });
 
+  it('sends the change of a room after the quick action before it, whose states do not take it back', () => {
+    facade.quickActionDeleteOverlays([{ id: 1 }, { id: 2 }]);
+    facade.updateOverlay(1, overlay(21));
+    const http = TestBed.inject(HttpTestingController);
+    http.expectNone(({ method }) => method === 'PUT');
+    requestTo('DELETE /overlay?rooms=1,2').flush(null);
+    const running = requestTo('PUT /zones/1/overlay');
+    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(5), 2: state(6) } });
+    expect([temperatures(), isUpdating]).toEqual([[6, 18], true]);
+    running.flush(null);
+    answerReload(1, 21);
+    expect([temperatures(), isUpdating]).toEqual([[6, 21], false]);
+  });
+
   it('reloads every room after a quick action, and ends it in any case', () => {
     facade.quickActionDeleteOverlays([{ id: 1 }, { id: 2 }]);
     requestTo('DELETE /overlay?rooms=1,2').flush(null);

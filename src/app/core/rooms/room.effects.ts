@@ -30,6 +30,7 @@ export class RoomEffects {
   private readonly heatDemand = inject(HeatDemandService);
   private readonly retryQuietly = injectQuietRetry();
   private readonly queues = new Map<number, WriteQueue>();
+  private readonly quickActions = new WriteQueue();
 
   readonly loadAllRooms$ = requestEffect({
     on: RoomActions.loadAllData,
@@ -150,15 +151,17 @@ export class RoomEffects {
   private inTurn(roomId: number, write: () => Observable<unknown>): Observable<unknown> {
     const queue = this.queues.get(roomId) ?? new WriteQueue();
     this.queues.set(roomId, queue);
-    return queue.add(defer(write));
+    const turn = this.quickActions.whenFree();
+    return queue.add(turn.pipe(switchMap(write)));
   }
 
   /** The change and the reload after it are one piece: the user may have both repeated after a failure. */
   private quickAction(change: () => Observable<unknown>): Observable<RoomState[]> {
-    // A change of one room that is still on its way must not arrive later.
-    return concat(of(null), ...[...this.queues.values()].map((queue) => queue.whenFree())).pipe(
-      last(),
-      switchMap(change),
+    return defer(() => {
+      // A change of one room that is still on its way must not arrive later.
+      const roomsAreFree = [...this.queues.values()].map((queue) => queue.whenFree());
+      return this.quickActions.add(concat(of(null), ...roomsAreFree).pipe(last(), switchMap(change)));
+    }).pipe(
       switchMap(() => this.rooms.api.loadAllRoomStates()),
       tap(() => AppLogger.log('RoomEffects', 'QuickAction: successfully completed')()),
       this.errorModal.retryDialogOnError(),

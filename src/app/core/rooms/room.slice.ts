@@ -46,9 +46,9 @@ export const roomReducer = createReducer<RoomSlice>(
   }),
   on(RoomActions.loadAllData, (state): RoomSlice => ({ ...state, hasLoadFailed: false })),
   on(RoomActions.allDataLoadFailed, (state): RoomSlice => ({ ...state, hasLoadFailed: true })),
+  // A room whose change is on its way waits for its own reload.
   on(RoomActions.allDataLoaded, (state, { rooms }) =>
     adapter.setAll(
-      // A room whose change is on its way waits for its own reload.
       rooms.map((room) => {
         const known = state.entities[room.id];
         return known?.updateRequestInFlight ? known : { id: room.id, room };
@@ -56,7 +56,12 @@ export const roomReducer = createReducer<RoomSlice>(
       { ...state, hasLoadedData: true },
     ),
   ),
-  on(RoomActions.allStateDataLoaded, (state, { roomStates }) => applyRoomStates(state, roomStates)),
+  on(RoomActions.allStateDataLoaded, (state, { roomStates }) =>
+    applyRoomStates(
+      state,
+      roomStates.filter(({ id }) => !state.entities[id]?.updateRequestInFlight),
+    ),
+  ),
   on(RoomActions.stateDataUpdated, (state, { roomState }) => applyRoomStates(state, [roomState])),
   on(
     RoomActions.updateOverlay,

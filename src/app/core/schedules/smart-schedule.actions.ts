@@ -8,16 +8,16 @@ export const SmartScheduleActions = createActionGroup({
     'Schedule Data for Room Loaded': props<RoomScheduleData>(),
     'Load Failed': emptyProps(),
     'Load Active Schedule Blocks': props<{ roomId: number; scheduleId: number }>(),
-    'Active Schedule Blocks Loaded': props<{ activeScheduleBlocks: ScheduleBlock[] }>(),
+    'Active Schedule Blocks Loaded': props<{ roomId: number; activeScheduleBlocks: ScheduleBlock[] }>(),
     'Update Active Schedule': props<{ roomId: number; scheduleId: number }>(),
-    'Active Schedule Updated': props<{ activeScheduleId: number }>(),
+    'Active Schedule Updated': props<{ roomId: number; activeScheduleId: number }>(),
     'Update Active Schedule Blocks': props<{
       roomId: number;
       activeScheduleId: number | null;
       dayType: BlockDayType;
       blocks: ScheduleBlock[];
     }>(),
-    'Active Schedule Blocks Updated': props<{ activeScheduleBlocks: ScheduleBlock[] }>(),
+    'Active Schedule Blocks Updated': props<{ roomId: number; activeScheduleBlocks: ScheduleBlock[] }>(),
     'Add Active Schedule Block': props<{
       roomId: number;
       activeScheduleId: number | null;
@@ -25,11 +25,11 @@ export const SmartScheduleActions = createActionGroup({
       existingBlocks: ScheduleBlock[];
     }>(),
     'Update Away Configuration': props<{ roomId: number; awayConfiguration: AwayConfiguration }>(),
-    'Away Configuration Updated': props<{ awayConfiguration: AwayConfiguration }>(),
+    'Away Configuration Updated': props<{ roomId: number; awayConfiguration: AwayConfiguration }>(),
     'Copy Schedules to Rooms': props<{ roomIdFrom: number; roomIdListTo: number[] }>(),
     'Schedules Copied to Rooms': emptyProps(),
     'Update Early Start': props<{ roomId: number; earlyStartEnabled: boolean }>(),
-    'Early Start Updated': props<{ earlyStartEnabled: boolean }>(),
+    'Early Start Updated': props<{ roomId: number; earlyStartEnabled: boolean }>(),
     'Update Failed': emptyProps(),
     'Save Onboarding Setup Data': props<{ zoneId: number; setup: SmartScheduleSetup }>(),
     'Skip Onboarding Setup': props<{ zoneId: number }>(),

@@ -1,34 +1,52 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { Subject } from 'rxjs';
+import { Observable, Subject, defer, of } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
-import { BlockDayType, ScheduleBlock } from './schedule';
+import { BlockDayType, RoomScheduleData, ScheduleBlock } from './schedule';
 import { ScheduleApiService } from './schedule-api.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
 import { SmartScheduleFacade } from './smart-schedule.facade';
 import { SmartScheduleSlice, selectSmartScheduleState } from './smart-schedule.slice';
 
-it('saves the blocks of two days side by side, without the ids that only the client knows', async () => {
-  const answers: Record<string, Subject<ScheduleBlock[]>> = { MONDAY: new Subject(), SUNDAY: new Subject() };
-  const updateBlocks = vi.fn((_room, _timetable, dayType: BlockDayType) => answers[dayType]);
-  TestBed.configureTestingModule({
-    providers: [provideCoreStoreForTests(), { provide: ScheduleApiService, useValue: { api: { updateBlocks } } }],
-  });
-  TestBed.inject(SmartScheduleFacade);
-  const store = TestBed.inject(Store);
-  let schedule: SmartScheduleSlice = {};
-  store.select(selectSmartScheduleState).subscribe((value) => (schedule = value));
+const block = (dayType: BlockDayType, start: string) => ({ dayType, start }) as ScheduleBlock;
+const scheduleOf = (id: number): RoomScheduleData =>
+  ({
+    room: { id },
+    activeScheduleId: 2,
+    activeScheduleBlocks: [block('MONDAY', '01:00'), block('SATURDAY', '02:00')],
+    awayConfiguration: {},
+  }) as RoomScheduleData;
 
-  const block = (dayType: BlockDayType, start: string) => ({ dayType, start }) as ScheduleBlock;
-  const activeScheduleBlocks = [block('MONDAY', '01:00'), block('SATURDAY', '02:00')];
-  store.dispatch(SmartScheduleActions.activeScheduleBlocksLoaded({ activeScheduleBlocks }));
-  for (const dayType of ['MONDAY', 'SUNDAY'] as const) {
-    const blocks = [{ ...block(dayType, '00:00'), id: 'own' }];
-    store.dispatch(
-      SmartScheduleActions.updateActiveScheduleBlocks({ roomId: 1, activeScheduleId: 2, dayType, blocks }),
-    );
-  }
-  await vi.waitFor(() => expect(updateBlocks).toHaveBeenCalledTimes(2));
+const loadScheduleDataForRoom = vi.fn((id: number) => of(scheduleOf(id)));
+const updateBlocks = vi.fn((_room, _timetable, dayType: BlockDayType) => answers[dayType]);
+const updateAwayConfiguration = vi.fn(() => new Subject());
+let answers: Record<string, Subject<ScheduleBlock[]>>;
+let facade: SmartScheduleFacade;
+let schedule: SmartScheduleSlice;
+
+beforeEach(() => {
+  answers = { MONDAY: new Subject(), SUNDAY: new Subject() };
+  const api = { loadScheduleDataForRoom, updateBlocks, updateAwayConfiguration };
+  TestBed.configureTestingModule({
+    providers: [provideCoreStoreForTests(), { provide: ScheduleApiService, useValue: { api } }],
+  });
+  facade = TestBed.inject(SmartScheduleFacade);
+  TestBed.inject(Store)
+    .select(selectSmartScheduleState)
+    .subscribe((value) => (schedule = value));
+  facade.loadScheduleDataForRoom(1);
+});
+
+const save = (dayType: BlockDayType): void => {
+  const blocks = [{ ...block(dayType, '00:00'), id: 'own' }];
+  TestBed.inject(Store).dispatch(
+    SmartScheduleActions.updateActiveScheduleBlocks({ roomId: 1, activeScheduleId: 2, dayType, blocks }),
+  );
+};
+
+it('saves the blocks of two days side by side, without the ids that only the client knows', () => {
+  save('MONDAY');
+  save('SUNDAY');
   expect(updateBlocks).toHaveBeenCalledWith(1, 2, 'MONDAY', [block('MONDAY', '00:00')]);
 
   answers['SUNDAY'].next([block('SUNDAY', '07:00')]);
@@ -39,4 +57,28 @@ it('saves the blocks of two days side by side, without the ids that only the cli
     { ...block('SUNDAY', '07:00'), id: expect.any(String) },
     { ...block('MONDAY', '06:00'), id: expect.any(String) },
   ]);
+});
+
+it('keeps late answers to the changes of one room out of the schedule of the next', () => {
+  save('MONDAY');
+  facade.loadScheduleDataForRoom(3);
+  answers['MONDAY'].next([block('MONDAY', '06:00')]);
+  expect(schedule).toMatchObject(scheduleOf(3));
+});
+
+it('sends the last away setting of a room before it holds the next one', () => {
+  facade.updateAwayConfiguration({ type: 'HEATING' });
+  facade.updateAwayConfiguration({ preheatingLevel: 'MEDIUM' });
+  facade.loadScheduleDataForRoom(3);
+  expect(updateAwayConfiguration).toHaveBeenLastCalledWith(1, { type: 'HEATING', preheatingLevel: 'MEDIUM' });
+});
+
+it('loads the schedule again after a change that was saved meanwhile', () => {
+  const old = new Subject<RoomScheduleData>();
+  const loads: Observable<RoomScheduleData>[] = [old, of(scheduleOf(1))];
+  loadScheduleDataForRoom.mockReturnValueOnce(defer(() => loads.shift()!));
+  facade.loadScheduleDataForRoom(1);
+  save('MONDAY');
+  answers['MONDAY'].next([block('MONDAY', '06:00')]);
+  expect([old.observed, schedule.isLoading]).toEqual([false, false]);
 });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Observable, tap, throwIfEmpty } from 'rxjs';
+import { againAfter } from '../../base/streams';
 import { asHandled } from '../http/handled-failure';
 import { RoomStateRefreshService } from '../rooms/room-state.refresher';
 import { requestEffect } from '../store/request-effect';
@@ -13,8 +14,8 @@ import { SmartScheduleActions } from './smart-schedule.actions';
 const roomOf = ({ roomId }: { roomId: number }): number => roomId;
 const zoneOf = ({ zoneId }: { zoneId: number }): number => zoneId;
 
-const blocksUpdated = (blocks: ScheduleBlock[]) =>
-  SmartScheduleActions.activeScheduleBlocksUpdated({ activeScheduleBlocks: setScheduleBlockIds(blocks) });
+const blocksUpdated = (blocks: ScheduleBlock[], { roomId }: { roomId: number }) =>
+  SmartScheduleActions.activeScheduleBlocksUpdated({ roomId, activeScheduleBlocks: setScheduleBlockIds(blocks) });
 const loadFailed = () => SmartScheduleActions.loadFailed();
 const updateFailed = () => SmartScheduleActions.updateFailed();
 
@@ -24,10 +25,18 @@ export class SmartScheduleEffects {
   private readonly actions$ = inject(Actions);
   private readonly roomRefresher = inject(RoomStateRefreshService);
   private readonly schedules = inject(ScheduleApiService);
+  private readonly savedChanges$ = this.actions$.pipe(
+    ofType(
+      SmartScheduleActions.activeScheduleUpdated,
+      SmartScheduleActions.activeScheduleBlocksUpdated,
+      SmartScheduleActions.awayConfigurationUpdated,
+      SmartScheduleActions.earlyStartUpdated,
+    ),
+  );
 
   readonly loadScheduleDataForRoom$ = requestEffect({
     on: SmartScheduleActions.loadScheduleDataForRoom,
-    call: ({ roomId }) => this.ask((api) => api.loadScheduleDataForRoom(roomId)),
+    call: ({ roomId }) => this.ask((api) => api.loadScheduleDataForRoom(roomId)).pipe(againAfter(this.savedChanges$)),
     done: (data) => SmartScheduleActions.scheduleDataForRoomLoaded(data),
     failed: loadFailed,
     dialog: true,
@@ -35,11 +44,11 @@ export class SmartScheduleEffects {
 
   readonly loadActiveScheduleBlocks$ = requestEffect({
     on: SmartScheduleActions.loadActiveScheduleBlocks,
-    // Late blocks would otherwise land in the week of the next room.
+    // It brings them along.
     overruledBy: [SmartScheduleActions.loadScheduleDataForRoom],
     call: ({ roomId, scheduleId }) => this.ask((api) => api.loadActiveScheduleBlocks(roomId, scheduleId)),
-    done: (blocks) =>
-      SmartScheduleActions.activeScheduleBlocksLoaded({ activeScheduleBlocks: setScheduleBlockIds(blocks) }),
+    done: (blocks, { roomId }) =>
+      SmartScheduleActions.activeScheduleBlocksLoaded({ roomId, activeScheduleBlocks: setScheduleBlockIds(blocks) }),
     failed: loadFailed,
     dialog: true,
   });
@@ -49,7 +58,7 @@ export class SmartScheduleEffects {
     latestPer: roomOf,
     call: ({ roomId, scheduleId }) => this.ask((api) => api.setActiveTimetable(roomId, scheduleId)),
     done: (_, { roomId, scheduleId }) => [
-      SmartScheduleActions.activeScheduleUpdated({ activeScheduleId: scheduleId }),
+      SmartScheduleActions.activeScheduleUpdated({ roomId, activeScheduleId: scheduleId }),
       SmartScheduleActions.loadActiveScheduleBlocks({ roomId, scheduleId }),
     ],
     failed: updateFailed,
@@ -80,7 +89,8 @@ export class SmartScheduleEffects {
     on: SmartScheduleActions.updateAwayConfiguration,
     latestPer: roomOf,
     call: ({ roomId, awayConfiguration }) => this.ask((api) => api.updateAwayConfiguration(roomId, awayConfiguration)),
-    done: (_, { awayConfiguration }) => SmartScheduleActions.awayConfigurationUpdated({ awayConfiguration }),
+    done: (_, { roomId, awayConfiguration }) =>
+      SmartScheduleActions.awayConfigurationUpdated({ roomId, awayConfiguration }),
     failed: updateFailed,
     dialog: true,
   });
@@ -98,7 +108,7 @@ export class SmartScheduleEffects {
     on: SmartScheduleActions.updateEarlyStart,
     latestPer: roomOf,
     call: ({ roomId, earlyStartEnabled }) => this.ask((api) => api.updateEarlyStart(roomId, earlyStartEnabled)),
-    done: (_, { earlyStartEnabled }) => SmartScheduleActions.earlyStartUpdated({ earlyStartEnabled }),
+    done: (_, { roomId, earlyStartEnabled }) => SmartScheduleActions.earlyStartUpdated({ roomId, earlyStartEnabled }),
     failed: updateFailed,
     dialog: true,
   });

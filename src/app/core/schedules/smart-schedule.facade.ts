@@ -94,6 +94,8 @@ export class SmartScheduleFacade {
 
   /** Null when the load fails. */
   loadScheduleDataForRoom(roomId: number): Observable<RoomScheduleData | null> {
+    // The store is about to forget the room that they belong to.
+    if (this.state().room?.id !== roomId) this.sendAwayChanges();
     return this.dispatchForResult(SmartScheduleActions.loadScheduleDataForRoom({ roomId }), [
       SmartScheduleActions.scheduleDataForRoomLoaded,
       SmartScheduleActions.loadFailed,

@@ -9,6 +9,13 @@ export interface SmartScheduleSlice extends Partial<RoomScheduleData> {
   isUpdating?: boolean;
 }
 
+/** A late answer must not land in the schedule of the room that was opened next. */
+const changeRoom = (
+  state: SmartScheduleSlice,
+  roomId: number,
+  changes: Partial<RoomScheduleData>,
+): SmartScheduleSlice => (state.room?.id === roomId ? { ...state, ...changes } : state);
+
 export const smartScheduleReducer = createReducer<SmartScheduleSlice>(
   {},
   // The schedule of another room must not show while this one loads.
@@ -49,27 +56,23 @@ export const smartScheduleReducer = createReducer<SmartScheduleSlice>(
     ...state,
     ...data,
   })),
-  on(SmartScheduleActions.activeScheduleBlocksLoaded, (state, { activeScheduleBlocks }): SmartScheduleSlice => ({
-    ...state,
-    activeScheduleBlocks,
-  })),
-  on(SmartScheduleActions.activeScheduleUpdated, (state, { activeScheduleId }): SmartScheduleSlice => ({
-    ...state,
-    activeScheduleId,
-  })),
+  on(SmartScheduleActions.activeScheduleBlocksLoaded, (state, { roomId, activeScheduleBlocks }) =>
+    changeRoom(state, roomId, { activeScheduleBlocks }),
+  ),
+  on(SmartScheduleActions.activeScheduleUpdated, (state, { roomId, activeScheduleId }) =>
+    changeRoom(state, roomId, { activeScheduleId }),
+  ),
   // The answer holds the blocks of one day type.
-  on(SmartScheduleActions.activeScheduleBlocksUpdated, (state, { activeScheduleBlocks }): SmartScheduleSlice => {
+  on(SmartScheduleActions.activeScheduleBlocksUpdated, (state, { roomId, activeScheduleBlocks }) => {
     const others = state.activeScheduleBlocks?.filter(({ dayType }) => dayType !== activeScheduleBlocks[0]?.dayType);
-    return { ...state, activeScheduleBlocks: [...(others ?? []), ...activeScheduleBlocks] };
+    return changeRoom(state, roomId, { activeScheduleBlocks: [...(others ?? []), ...activeScheduleBlocks] });
   }),
-  on(SmartScheduleActions.awayConfigurationUpdated, (state, { awayConfiguration }): SmartScheduleSlice => ({
-    ...state,
-    awayConfiguration,
-  })),
-  on(SmartScheduleActions.earlyStartUpdated, (state, { earlyStartEnabled }): SmartScheduleSlice => ({
-    ...state,
-    earlyStartEnabled,
-  })),
+  on(SmartScheduleActions.awayConfigurationUpdated, (state, { roomId, awayConfiguration }) =>
+    changeRoom(state, roomId, { awayConfiguration }),
+  ),
+  on(SmartScheduleActions.earlyStartUpdated, (state, { roomId, earlyStartEnabled }) =>
+    changeRoom(state, roomId, { earlyStartEnabled }),
+  ),
 );
 
 export const selectSmartScheduleState = createFeatureSelector<SmartScheduleSlice>('smartSchedule');

@@ -104,3 +104,62 @@ it('does not sign in again with a token that arrives after the sign-out', async 
   expect(localStorage.getItem(TokenStorageService.TOKEN_KEY)).toBeNull();
   expect(reload).not.toHaveBeenCalled();
 });
+
+it('starts anew when its own refresh brings a token of another home', async () => {
+  const leave = vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
+  const { auth, next, ask, backend } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  (await next('/token')).flush(reply(accessToken('ann', 8)));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(leave.mock.calls).toEqual([['SIGNED_IN_ELSEWHERE', 'main/home']]);
+  ask();
+  await vi.advanceTimersByTimeAsync(0);
+  backend.expectNone(({ url }) => url.endsWith('/me'));
+});
+
+it('refreshes what another tab has stored, too, when that has expired meanwhile', async () => {
+  const { auth, next } = setUp();
+  const [access_token, expires_at] = [accessToken('ann', 7, 1), new Date(0).toISOString()];
+  localStorage.setItem(
+    TokenStorageService.TOKEN_KEY,
+    JSON.stringify({ access_token, refresh_token: 'r2', expires_at }),
+  );
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  expect((await next('/token')).request.body.get('refresh_token')).toBe('r2');
+});
+
+it('does not wait for ever for a tab that was frozen while it refreshed', async () => {
+  const request = (_name: string, { signal }: { signal: AbortSignal }) =>
+    new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason as Error)));
+  Object.defineProperty(navigator, 'locks', { value: { request }, configurable: true });
+  onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'));
+  const { auth, next, backend } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  await vi.advanceTimersByTimeAsync(30_000);
+  backend.expectNone(({ url }) => url.endsWith('/token'));
+  await vi.advanceTimersByTimeAsync(1000);
+  await next('/token');
+});
+
+it.each<[string, (auth: AuthService) => void]>([
+  ['signed out here', (auth) => auth.endSession()],
+  ['signed out in another tab', () => localStorage.clear()],
+  ['given way to another one in another tab', () => store(accessToken('ben', 7), 'r2')],
+])('does not show the home of a resident who has %s when the browser brings the page back', (_, change) => {
+  const leave = vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
+  onTestFinished(() => void (document.body.hidden = false));
+  change(setUp().auth);
+  window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  expect([leave.mock.calls.length, document.body.hidden]).toEqual([1, true]);
+});
+
+it('follows a sign-out in another window, once that has reached the login service', async () => {
+  const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
+  setUp();
+  localStorage.clear();
+  window.dispatchEvent(new StorageEvent('storage', { key: TokenStorageService.TOKEN_KEY }));
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(reload).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(reload).toHaveBeenCalledOnce();
+});

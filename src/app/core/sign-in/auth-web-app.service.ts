@@ -12,6 +12,9 @@ import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
 
+/** By then a sign-out in another tab has reached the login service. A new sign-in must not overtake it. */
+const SIGN_OUT_MS = 15_000;
+
 /** A browser session. Its tabs share one stored token and refresh it one at a time. */
 @Injectable()
 export class AuthWebAppService extends AuthService {
@@ -21,21 +24,32 @@ export class AuthWebAppService extends AuthService {
   private readonly reporting = inject(KibanaReportingService);
   private readonly webView = inject(WebViewService);
   private current?: string;
+  private signOutElsewhere?: ReturnType<typeof setTimeout>;
 
   constructor() {
     super();
+    const listeners = new AbortController();
+    const { signal } = listeners;
     const onStorage = ({ key }: StorageEvent): void => {
-      if (key === TokenStorageService.TOKEN_KEY && this.current && this.tokenStorage.hasRefreshToken())
-        this.adoptStored();
+      if (key !== TokenStorageService.TOKEN_KEY || !this.current) return;
+      if (this.tokenStorage.hasRefreshToken() || !this.tokenStorage.hasToken()) this.adoptStored();
     };
-    window.addEventListener('storage', onStorage);
+    window.addEventListener('storage', onStorage, { signal });
     // Signed out in another tab: that tab is done by the time somebody looks at this one.
-    const shown = this.hiddenStatus.onShown$.subscribe(() => {
-      if (this.current && !this.tokenStorage.hasToken()) this.adoptStored();
-    });
+    const shown = this.hiddenStatus.onShown$.subscribe(() => this.leaveIfSignedOut());
+    // "Back" brings the page as it was left, although somebody may have signed out or in since.
+    const onPageShow = ({ persisted }: PageTransitionEvent): void => {
+      if (!persisted || !this.current) return;
+      const isSignedOut = this.hasEnded || !this.tokenStorage.hasToken();
+      if (!isSignedOut && !this.isOfAnotherHome(this.tokenStorage.loadAccessToken())) return this.adoptStored();
+      document.body.hidden = true;
+      ReloadService.hrefReload('BACK_AFTER_SIGN_OUT', 'main/home');
+    };
+    window.addEventListener('pageshow', onPageShow, { signal });
     inject(DestroyRef).onDestroy(() => {
-      window.removeEventListener('storage', onStorage);
+      listeners.abort();
       shown.unsubscribe();
+      clearTimeout(this.signOutElsewhere);
       this.stopTokenAutoRefresh();
     });
   }
@@ -65,12 +79,13 @@ export class AuthWebAppService extends AuthService {
   override renewAccessToken(): void {
     AppLogger.log(this.CLASS_NAME, 'Refreshing AccessToken')();
     const old = this.current;
-    void this.keepRenewing(() => this.onlyThisTab(() => this.renew(old)));
+    void this.keepRenewing(() => this.onlyThisPage(() => this.renew(old)));
   }
 
   private async renew(old: string | undefined): Promise<void> {
     // Another tab was first: its refresh token has replaced ours.
-    if (!this.tokenStorage.hasToken() || this.tokenStorage.loadAccessToken() !== old) return this.adoptStored();
+    if (!this.tokenStorage.hasToken() || (this.tokenStorage.loadAccessToken() !== old && !this.hasStoredTokenExpired()))
+      return this.adoptStored();
     const sent = this.tokenStorage.loadRefreshToken() ?? '';
     const isStillOurs = (): boolean =>
       this.tokenStorage.hasToken() && this.tokenStorage.loadRefreshToken() === sent && !this.hasEnded;
@@ -87,15 +102,25 @@ export class AuthWebAppService extends AuthService {
     }
   }
 
+  private hasStoredTokenExpired(): boolean {
+    const expiry = this.tokenStorage.loadAccessTokenExpiry();
+    return !!expiry && expiry.getTime() < Date.now();
+  }
+
   private adoptStored(): void {
     if (this.hasEnded) return;
-    if (!this.tokenStorage.hasToken()) return ReloadService.reload('AFTER_TOKEN_REQUEST_FAILED');
-    const token = this.tokenStorage.loadAccessToken();
-    // What this tab shows belongs to the home that it was opened for.
-    if (this.isOfAnotherHome(token)) return ReloadService.hrefReload('SIGNED_IN_ELSEWHERE', 'main/home');
+    if (!this.tokenStorage.hasToken()) {
+      this.signOutElsewhere ??= setTimeout(() => this.leaveIfSignedOut(), SIGN_OUT_MS);
+      return;
+    }
     const expiry = this.tokenStorage.loadAccessTokenExpiry();
-    this.use(token);
+    this.use(this.tokenStorage.loadAccessToken());
     if (expiry) this.setNextAutomaticRefreshTimer(expiry);
+  }
+
+  private leaveIfSignedOut(): void {
+    this.signOutElsewhere = undefined;
+    if (this.current && !this.hasEnded && !this.tokenStorage.hasToken()) ReloadService.reload('SIGNED_OUT_ELSEWHERE');
   }
 
   private isOfAnotherHome(token: string): boolean {
@@ -106,11 +131,9 @@ export class AuthWebAppService extends AuthService {
   }
 
   private use(accessToken: string): void {
+    // What this tab shows belongs to the home that it was opened for.
+    if (this.isOfAnotherHome(accessToken)) return ReloadService.hrefReload('SIGNED_IN_ELSEWHERE', 'main/home');
     this.current = accessToken;
     this.accessTokenSubject.next(accessToken);
-  }
-
-  private async onlyThisTab(work: () => Promise<void>): Promise<void> {
-    await (navigator.locks ? navigator.locks.request('kivo-token-refresh', work) : work());
   }
 }

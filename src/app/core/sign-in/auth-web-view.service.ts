@@ -1,16 +1,20 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, firstValueFrom, map, of, timeout } from 'rxjs';
+import { Observable, catchError, firstValueFrom, from, map, of, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { readCookie } from '../../base/cookies';
 import { currentAppPath } from '../../base/paths';
+import { firstWithin } from '../../base/streams';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { Resident, extractResidentFromToken } from '../account/resident';
 import { quietly } from '../http/quietly';
 import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
-import { readCookie } from './cookie';
 import { OAuthService } from './oauth.service';
+
+/** Shorter than anybody waits for a token, so that the stored one can still serve. */
+const LONGEST_SILENCE_MS = 25_000;
 
 /** Inside the phone app: the host hands the token over and renews it. */
 @Injectable()
@@ -67,10 +71,14 @@ export class AuthWebViewService extends AuthService {
 
   override renewAccessToken(): void {
     let isTold = false;
+    const old = this.tokenStorage.loadTokenAsJson()?.access_token;
     void this.keepRenewing(async () => {
-      // The new token itself arrives as a message.
-      if (await this.webView.renewAccessToken()) return;
-      if (this.tokenStorage.hasRefreshToken()) return this.renewWithStoredToken();
+      if (await this.askHostForToken()) {
+        // The new token itself arrives as a message.
+        await firstValueFrom(this.getAccessToken());
+        return;
+      }
+      if (this.tokenStorage.hasRefreshToken()) return this.onlyThisPage(() => this.renewWithStoredToken(old));
       if (!isTold) this.giveUp();
       isTold = true;
       throw new Error('The host gave no token');
@@ -113,16 +121,24 @@ export class AuthWebViewService extends AuthService {
     return !/\/initial-setup\/home|\/consents\/analytics/.test(currentAppPath());
   }
 
+  /** False also when the phone app does not answer. A token that comes late is taken all the same. */
+  private askHostForToken(): Promise<boolean> {
+    return firstValueFrom(firstWithin(from(this.webView.renewAccessToken()), LONGEST_SILENCE_MS, false));
+  }
+
   private async loadInitialToken(): Promise<void> {
     refreshTokenOrigin.set('INITIAL_LOAD');
-    const renewed = await this.webView.renewAccessToken();
+    const renewed = await this.askHostForToken();
     if (renewed || !this.tokenStorage.hasToken()) return;
     AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved token.')();
     this.updateAccessToken(this.tokenStorage.loadAccessToken());
   }
 
-  private async renewWithStoredToken(): Promise<void> {
+  private async renewWithStoredToken(old: string | undefined): Promise<void> {
     AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved refresh token.')();
+    const { accessToken } = this.tokenStorage.loadToken();
+    // Another web view was first: its refresh token has replaced ours.
+    if (accessToken !== old) return this.updateAccessToken(accessToken);
     const answer$ = this.oauth.refresh(this.tokenStorage.loadRefreshToken() ?? '').pipe(timeout(TOKEN_WAIT_MS));
     const token = await quietly(() => firstValueFrom(answer$));
     if (this.hasEnded) return;

@@ -113,6 +113,24 @@ export abstract class AuthService {
     this.isRenewing = false;
   }
 
+  /** Pages that share a stored token refresh it one at a time: each refresh token is good for one use. */
+  protected async onlyThisPage(work: () => Promise<void>): Promise<void> {
+    if (!navigator.locks) return work();
+    let isMyTurn = false;
+    const waiting = new AbortController();
+    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever.
+    const patience = setTimeout(() => waiting.abort(), TOKEN_WAIT_MS + 1000);
+    const turn = navigator.locks.request('kivo-token-refresh', { signal: waiting.signal }, () => {
+      isMyTurn = true;
+      clearTimeout(patience);
+      return work();
+    });
+    await turn.catch((error: unknown) => {
+      if (isMyTurn) throw error;
+      return work();
+    });
+  }
+
   protected afterTokenReceived(token: OAuthToken, scheduleNext: boolean): void {
     AppLogger.log(this.ABSTRACT_CLASS_NAME, 'Token refreshed successfully.')();
     this.tokenStorage.saveToken(token);
@@ -181,6 +199,7 @@ export abstract class AuthService {
   private async pause(ms: number): Promise<void> {
     // A hidden page waits until it is looked at again.
     const time$ = timer(ms).pipe(filter(() => !document.hidden));
-    await firstValueFrom(merge(time$, this.hiddenStatus.onShown$, fromEvent(window, 'online')).pipe(take(1)));
+    const token$ = this.accessToken$.pipe(filter(Boolean));
+    await firstValueFrom(merge(time$, token$, this.hiddenStatus.onShown$, fromEvent(window, 'online')).pipe(take(1)));
   }
 }

@@ -1,7 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { Observable, firstValueFrom, from, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { removeSharedCookie } from '../../base/cookies';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { PageLocation } from '../../base/page-location';
@@ -12,11 +13,17 @@ import { forgetRegistrationCodes } from '../devices/registration-info-key';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
 import { ApplicationCleanupService } from './application-cleanup.service';
 import { AuthService } from './auth.service';
-import { redirectUri } from './oauth.service';
+import { pageAskedFor, redirectUri } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
 
-/** A server that does not answer keeps nobody signed in. */
+/** Neither a server nor a phone app that does not answer keeps anybody signed in. */
 const LONGEST_REQUEST_MS = 10_000;
+
+/** The support chat would go on with the last conversation, whoever comes next. */
+function endSupportChat(): void {
+  (window as { Intercom?: (command: string) => void }).Intercom?.('shutdown');
+  removeSharedCookie(`intercom-session-${environment.intercomAppId}`);
+}
 
 @Injectable({ providedIn: 'root' })
 export class SignOutService {
@@ -32,35 +39,40 @@ export class SignOutService {
   private readonly page = inject(PageLocation);
   private signingOut?: Promise<void>;
 
-  /** A second call, as from a double tap, joins the first. After a failure it starts anew. */
-  signOut(): Promise<void> {
-    return (this.signingOut ??= this.endEverything().catch((error: unknown) => {
+  /**
+   * A second call, as from a double tap, joins the first. After a failure it starts anew. In a browser `nextPage` opens
+   * for whoever signs in next.
+   */
+  signOut(nextPage?: string): Promise<void> {
+    return (this.signingOut ??= this.endEverything(nextPage).catch((error: unknown) => {
       this.signingOut = undefined;
       throw error;
     }));
   }
 
-  private async endEverything(): Promise<void> {
+  private async endEverything(nextPage?: string): Promise<void> {
     AppLogger.log(this.CLASS_NAME, 'Signing out')();
+    endSupportChat();
     if (this.isWebView) {
       await this.disableGeofencing();
       this.auth.endSession();
       this.tokenStorage.deleteToken();
       forgetRegistrationCodes();
-      await this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false });
-      await this.webView.sendMessageToMobile('logout');
+      await this.ended(from(this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false })));
+      await this.ended(from(this.webView.sendMessageToMobile('logout')));
     } else {
-      await this.signOutOAuth();
+      await this.signOutOAuth(nextPage);
     }
     await this.cleanup.cleanupApplication();
   }
 
-  async signOutOAuth(): Promise<void> {
+  async signOutOAuth(nextPage?: string): Promise<void> {
     // Another window may have signed out first.
     const refreshToken = this.tokenStorage.hasToken() && this.tokenStorage.loadRefreshToken();
     this.auth.endSession();
     for (const key of Object.keys(localStorage)) if (key !== persistedStorage.key) localStorage.removeItem(key);
     sessionStorage.clear();
+    if (nextPage) pageAskedFor.set(nextPage);
     const { tokenRevokeEndpoint, logoutEndpoint, clientId } = environment.oauth;
     if (refreshToken) await this.ended(this.http.post(tokenRevokeEndpoint, { refreshToken }));
     const query = new URLSearchParams({ client_id: clientId, post_logout_redirect_uri: redirectUri() });
@@ -73,8 +85,8 @@ export class SignOutService {
     if (id) await this.ended(this.mobileDevices.updateMobileDevice(id, { geoTrackingEnabled: false }));
   }
 
-  /** A sign-out goes on whatever these requests answer. */
-  private async ended(request: ReturnType<HttpClient['post']>): Promise<void> {
+  /** A sign-out goes on whatever the answer is. */
+  private async ended(request: Observable<unknown>): Promise<void> {
     const answer$ = request.pipe(timeout(LONGEST_REQUEST_MS));
     await firstValueFrom(answer$).catch(() => undefined);
   }

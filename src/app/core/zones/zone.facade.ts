@@ -45,7 +45,11 @@ export class ZoneFacade {
   }
 
   reloadZone(zoneId: number): void {
-    this.homeService.loadZone(zoneId).subscribe((zone) => this.store.dispatch(ZoneActions.dataUpdated({ zone })));
+    this.homeService.loadZone(zoneId).subscribe({
+      next: (zone) => this.store.dispatch(ZoneActions.dataUpdated({ zone })),
+      // Nobody waits for it.
+      error: () => undefined,
+    });
   }
 
   updateZoneOwdSettings(zone: Zone, settings: Partial<OpenWindowDetection>): void {

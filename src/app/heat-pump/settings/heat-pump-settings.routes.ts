@@ -13,8 +13,8 @@ const HeatingCurveAvailableGuard: CanActivateFn = (_route, { url }) => {
   const stackRouter = inject(StackRouter);
   const { settings$ } = inject(HeatPumpSettingsService);
   const pageAbove = url.replace(/\/heating-optimization.*/, '');
-  return inject(HomeFacade).hasHeatPump$.pipe(
-    switchMap((hasHeatPump) => (hasHeatPump ? settings$ : of(undefined))),
+  return inject(HomeFacade).firstHomeOrFailure$.pipe(
+    switchMap((home) => (home?.isHeatPumpInstalled ? settings$ : of(undefined))),
     take(1),
     map((settings) => settings?.heatingCurve.available || stackRouter.popInsideGuardAndRedirect([pageAbove])),
   );

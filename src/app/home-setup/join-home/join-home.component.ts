@@ -2,10 +2,13 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
-import { finalize, map, of, tap } from 'rxjs';
+import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap, throwError } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
+import { HomeService } from '../../core/home/home.service';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
+import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { IS_WEBVIEW } from '../../base/is-webview';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -18,6 +21,8 @@ import { JoinHomeDescriptionComponent, JoinHomeState } from './join-home-descrip
 import { JoinHomeInvalidInvitationComponent } from './join-home-invalid-invitation.component';
 import { JoinHomeNoInvitationComponent } from './join-home-no-invitation.component';
 import { pendingInvitation } from './pending-invitation';
+
+const isGone = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 404;
 
 /** Leads into the home of somebody who has sent an invitation, or tells how to get one. */
 @Component({
@@ -35,11 +40,14 @@ import { pendingInvitation } from './pending-invitation';
 })
 export class JoinHomeComponent {
   private readonly invitations = inject(InvitationApiService);
+  private readonly homes = inject(HomeService);
   private readonly homeSetupService = inject(TariffLinkingHomeSetupService);
   private readonly goTo = inject(NavigationService).goTo;
   private readonly stackRouter = inject(StackRouter);
+  private readonly router = inject(Router);
+  private readonly signOutService = inject(SignOutService);
   private readonly token = inject(ActivatedRoute).snapshot.queryParamMap.get('token') ?? pendingInvitation.get();
-  private readonly isFirstPage = !inject(Router).currentNavigation()?.previousNavigation;
+  private readonly isFirstPage = !this.router.currentNavigation()?.previousNavigation;
   private acceptedHomeId?: number;
 
   protected readonly isDark = toSignal(inject(ColorThemeService).isDark$, { initialValue: false });
@@ -59,6 +67,9 @@ export class JoinHomeComponent {
     return homeId === this.invitation()?.home.id ? 'already-joined' : 'joined-different-home';
   });
 
+  /** The invitation may be for somebody else who uses this browser. A phone belongs to one person. */
+  protected readonly canChangeAccount = !inject(IS_WEBVIEW);
+
   constructor() {
     this.load();
   }
@@ -75,9 +86,7 @@ export class JoinHomeComponent {
           this.status.set('invited');
         },
         error: (error: unknown) => {
-          if (!(error instanceof HttpErrorResponse && error.status === 404)) return;
-          pendingInvitation.remove();
-          this.status.set('gone');
+          if (isGone(error)) this.forget();
         },
       });
   }
@@ -89,6 +98,7 @@ export class JoinHomeComponent {
       this.acceptedHomeId === undefined
         ? this.invitations.acceptInvitation(this.token).pipe(
             map((reply) => reply?.id ?? home.id ?? 0),
+            catchError((error: unknown) => this.findJoinedHome(error)),
             tap((id) => {
               this.acceptedHomeId = id;
               pendingInvitation.remove();
@@ -96,6 +106,23 @@ export class JoinHomeComponent {
           )
         : of(this.acceptedHomeId);
     this.homeSetupService.enter(accepted$, this.state() === 'joined-different-home');
+  }
+
+  /** An invitation that is gone may have been accepted by an earlier try whose answer was lost. */
+  private findJoinedHome(error: unknown): Observable<number> {
+    if (!isGone(error)) return throwError(() => error);
+    return this.homes.findOwnHomeId().pipe(
+      switchMap((id) => {
+        if (id && id !== this.resident()?.homeId) return of(id);
+        this.forget();
+        return EMPTY;
+      }),
+    );
+  }
+
+  private forget(): void {
+    pendingInvitation.remove();
+    this.status.set('gone');
   }
 
   protected reject(): void {
@@ -110,6 +137,12 @@ export class JoinHomeComponent {
         },
         error: () => undefined,
       });
+  }
+
+  protected changeAccount(): void {
+    this.isSending.set(true);
+    const invitation = this.router.createUrlTree(['/home-setup/join-home'], { queryParams: { token: this.token } });
+    void this.signOutService.signOut(this.router.serializeUrl(invitation));
   }
 
   protected goBack(): void {

@@ -11,6 +11,7 @@ import { opensPanel } from '../../host/navigation/opens-panel';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { PlaceholderTileComponent } from '../../ui-kit/tiles/placeholder-tile.component';
 import { HomeSlotComponent } from '../home-screen/home-slot.component';
 import { TileGridDirective } from '../home-screen/tile-grid.directive';
 import { HomeActionToolbarComponent } from '../quick-actions/home-action-toolbar.component';
@@ -30,6 +31,7 @@ const OPENABLE_AFTER_MS = 50;
     HomeActionToolbarComponent,
     HomeSlotComponent,
     HotWaterTileComponent,
+    PlaceholderTileComponent,
     RouterOutlet,
     SingleViewComponent,
     StatusBarBackdropComponent,

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, NavigationStart, Router } from '@angular/router';
-import { defer, distinctUntilChanged, filter, map, startWith } from 'rxjs';
+import { Router } from '@angular/router';
+import { defer, distinctUntilChanged, map, startWith } from 'rxjs';
+import { isNavigating } from '../../host/navigation/navigation-ends';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 
 /** Whether the home screen is what the user looks at: no panel above it, no navigation under way. */
@@ -10,16 +11,9 @@ export class HomePathService {
   private readonly paths = inject(NavigationHelper);
 
   readonly isHomePathStable$ = defer(() =>
-    this.router.events.pipe(
-      filter(
-        (event) =>
-          event instanceof NavigationStart ||
-          event instanceof NavigationEnd ||
-          event instanceof NavigationCancel ||
-          event instanceof NavigationError,
-      ),
-      map((event) => !(event instanceof NavigationStart) && this.isOnHomePath()),
-      startWith(!this.router.currentNavigation() && this.isOnHomePath()),
+    isNavigating(this.router).pipe(
+      startWith(!!this.router.currentNavigation()),
+      map((isUnderWay) => !isUnderWay && this.isOnHomePath()),
       distinctUntilChanged(),
     ),
   );

@@ -1,7 +1,7 @@
 import { ElementRef } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, Observable, ReplaySubject, of } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
@@ -17,8 +17,17 @@ import { NavigationService } from '../../host/navigation/navigation.service';
 import { HomePathService } from './home-path.service';
 import { HomeStartService } from './home-start.service';
 
-async function start(url: string, { prompted = undefined as string | undefined, version = '8.60.0' } = {}) {
+async function start(
+  url: string,
+  {
+    prompted = undefined as string | undefined,
+    version = '8.60.0',
+    mobileDeviceId$ = of(5) as Observable<number>,
+  } = {},
+) {
   const isAppHidden$ = new BehaviorSubject(false);
+  let isPhoneKnown = false;
+  mobileDeviceId$.subscribe(() => (isPhoneKnown = true));
   const openPopup = vi.fn();
   const goTo = { geofencingSetup: vi.fn() };
   const updateMobileDeviceMetadata = vi.fn(() => of(null));
@@ -39,9 +48,9 @@ async function start(url: string, { prompted = undefined as string | undefined, 
       { provide: WebViewService, useValue: { isWebView: true, isHomeWebView: true, isOperatingSystem: () => false } },
       { provide: CompatibilityService, useValue: { supportsLaterGeofencingSetupInHomescreen: () => true } },
       { provide: AppVersionOsAndBundleService, useValue: { osName: 'Android', appVersionString: version } },
-      { provide: MetaDataService, useValue: { mobileDeviceId$: of(5), device$: of(device) } },
+      { provide: MetaDataService, useValue: { mobileDeviceId$, device$: of(device) } },
       { provide: MobileDeviceApiService, useValue: { updateMobileDeviceMetadata } },
-      { provide: PersistedStorageService, useValue: { getItem: async () => prompted } },
+      { provide: PersistedStorageService, useValue: { getItem: async () => (isPhoneKnown ? prompted : undefined) } },
       { provide: FeatureEligibilityService, useValue: eligibility },
       { provide: HomeFacade, useValue: { loadHomeState: vi.fn() } },
       { provide: NavigationService, useValue: { goTo } },
@@ -65,6 +74,13 @@ it('opens nothing over an open panel, but once it is closed', async () => {
   isAppHidden$.next(true);
   isAppHidden$.next(false);
   expect(openPopup).toHaveBeenCalledTimes(2);
+});
+
+it('asks for geofencing although the host names the phone late', async () => {
+  const mobileDeviceId$ = new ReplaySubject<number>(1);
+  const { goTo } = await start('/web-view/home', { prompted: 'false', mobileDeviceId$ });
+  mobileDeviceId$.next(5);
+  await vi.waitFor(() => expect(goTo.geofencingSetup).toHaveBeenCalledTimes(1));
 });
 
 it.each([undefined, 'true'])('does not ask for geofencing when the stored answer is %s', async (prompted) => {

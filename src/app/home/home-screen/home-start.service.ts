@@ -38,7 +38,7 @@ export class HomeStartService {
   );
 
   constructor() {
-    this.promptForGeofencing(inject(PersistedStorageService));
+    this.promptForGeofencing(inject(PersistedStorageService), inject(MetaDataService));
     this.repaintOnAndroid(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService));
     this.openPopups(inject(HOME_ENTRIES), inject(Injector));
@@ -50,10 +50,12 @@ export class HomeStartService {
   }
 
   /** Setting up the phone ends without geofencing; the home screen asks for it later, once. */
-  private promptForGeofencing(storage: PersistedStorageService): void {
+  private promptForGeofencing(storage: PersistedStorageService, { mobileDeviceId$ }: MetaDataService): void {
     if (!this.webView.isWebView || !this.compatibility.supportsLaterGeofencingSetupInHomescreen()) return;
     this.shown$
       .pipe(
+        // The answer is stored for this phone, which the host may name only now.
+        switchMap(() => mobileDeviceId$.pipe(take(1))),
         switchMap(async () => (await storage.getItem('hasBeenPromptedForGeofencing', ['MOBILE'])) ?? 'true'),
         takeWhile((hasBeenPrompted) => hasBeenPrompted !== 'true'),
         switchMap(() => this.eligibility.isEligibleForGeofencingOnboarding$.pipe(once())),

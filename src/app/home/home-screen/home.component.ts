@@ -16,6 +16,7 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
 import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 import { StatusBarBackdropComponent } from '../../ui-kit/panel/status-bar-backdrop.component';
+import { PlaceholderTileComponent } from '../../ui-kit/tiles/placeholder-tile.component';
 import { AcTileComponent } from '../room-tiles/ac-tile.component';
 import { PlaceholderToolbarComponent } from '../quick-actions/placeholder-toolbar.component';
 import { HeatingTileComponent } from '../room-tiles/heating-tile.component';
@@ -27,7 +28,6 @@ import { HomeDevicesService } from './home-devices.service';
 import { HomePathService } from './home-path.service';
 import { HomeSlotComponent } from './home-slot.component';
 import { HomeStartService } from './home-start.service';
-import { PlaceholderTileComponent } from './placeholder-tile.component';
 import { createSlots } from './slots';
 import { TileGridDirective } from './tile-grid.directive';
 

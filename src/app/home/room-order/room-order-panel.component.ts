@@ -11,9 +11,11 @@ import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, debounceTime, take } from 'rxjs';
 import { RoomFacade } from '../../core/rooms/room.facade';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemDragHandleComponent } from '../../ui-kit/lists/list-item-drag-handle.component';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../ui-kit/lists/list.component';
+import { PageContentComponent } from '../../ui-kit/pages/page-content.component';
 import { PanelBaseDirective } from '../../ui-kit/panel/panel-base.directive';
 import { PanelBodyComponent } from '../../ui-kit/panel/panel-body.component';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
@@ -31,9 +33,11 @@ const ANNOUNCE_DELAY = 300;
     ListComponent,
     ListItemComponent,
     ListItemDragHandleComponent,
+    PageContentComponent,
     PanelBodyComponent,
     PanelComponent,
     PanelHeaderComponent,
+    SvgSymbolDirective,
   ],
   templateUrl: './room-order-panel.component.html',
   styleUrl: './room-order-panel.component.css',
@@ -48,6 +52,7 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
   protected readonly roomOrderTitle = $localize`Reorder Rooms`;
   override panelTitle = this.roomOrderTitle;
   protected readonly roomList = signal<readonly { id: number; name: string }[]>([]);
+  protected readonly hasNoRooms = signal(false);
   protected readonly isLoading = signal(false);
   /** The order of a drop that is still gliding into place. It counts when the user confirms meanwhile. */
   protected isSettling = false;
@@ -58,6 +63,7 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
     this.rooms.rooms$.pipe(take(1), takeUntilDestroyed()).subscribe((rooms) => {
       this.roomList.set(rooms.map(({ id, name }) => ({ id, name })));
       this.originalRoomOrder = rooms.map(({ id }) => id);
+      this.hasNoRooms.set(!rooms.length);
     });
     this.newRows.pipe(debounceTime(ANNOUNCE_DELAY), takeUntilDestroyed()).subscribe((row) => {
       void this.announcer.announce($localize`Move to row ${row}:row: of ${this.roomList().length}:rows:`);

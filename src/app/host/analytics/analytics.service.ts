@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { removeSharedCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
@@ -25,12 +26,6 @@ export interface EventParameters {
 
 const featuresToSend = ['ZV_PAYWALL_A', 'ZV_PAYWALL_B'];
 const TAG_DELAY = 3000;
-
-/** The tag shares its cookies between all hosts of the site. */
-function cookieDomain(host = location.hostname): string {
-  const labels = host.split('.');
-  return labels.length > 2 && /[a-z]$/.test(host) ? labels.slice(1).join('.') : host;
-}
 
 /** The tag adds the page's address to every event, and the links of e-mails carry tokens there. */
 function maskedLocation(): EventParameters {
@@ -115,8 +110,7 @@ export class AnalyticsService {
   disableWebTag(): void {
     const { id } = environment.googleAnalytics;
     (window as unknown as Record<string, unknown>)[`ga-disable-${id}`] = true;
-    for (const name of ['_ga', '_gat', '_gid', `_gat_gtag_${id.replace('-', '_')}`])
-      document.cookie = `${name}=; path=/; domain=${cookieDomain()}; expires=Thu, 01 Jan 1970 00:00:01 GMT`;
+    for (const name of ['_ga', '_gat', '_gid', `_gat_gtag_${id.replace('-', '_')}`]) removeSharedCookie(name);
   }
 
   private usesTag(): boolean {

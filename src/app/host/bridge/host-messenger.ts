@@ -40,6 +40,10 @@ const LEGACY_REPLIES: Partial<Record<keyof ToHost, keyof ToWeb>> = {
   loadWifiNetworksFromWifiDevice: 'onWifiNetworkList',
 };
 
+/** Hosts answer with a record, or merely with yes or no. */
+const asResult = (reply: unknown): MobileMessageResult =>
+  typeof reply === 'object' && reply ? (reply as MobileMessageResult) : { success: !!reply };
+
 const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 const logged = (payload: unknown): string | undefined => JSON.stringify(maskSecrets(payload));
 const limit = (options?: MobileMessageOptions): number =>
@@ -62,7 +66,7 @@ export abstract class HostMessenger {
       if (window.kivoMessages === entry) delete window.kivoMessages;
     });
     this.listenToMobileMessage('respondToAsyncMessage').subscribe(({ messageId, payload }) =>
-      this.pendingCalls.get(messageId)?.(payload),
+      this.pendingCalls.get(messageId)?.(asResult(payload)),
     );
   }
 
@@ -82,7 +86,7 @@ export abstract class HostMessenger {
     if (options?.asyncResponse) message.asyncResponse = true;
     const result = (await this.post(message)) as Result<Name>;
     clearTimeout(warning);
-    if (result?.success !== true && isLogged) this.reportFailure(name, payload, result?.failureReason);
+    if (result.success !== true && isLogged) this.reportFailure(name, payload, result.failureReason);
     return result;
   }
 
@@ -143,12 +147,12 @@ export abstract class HostMessenger {
     return {};
   }
 
-  private async post(message: WebToMobileMessage): Promise<unknown> {
+  private async post(message: WebToMobileMessage): Promise<MobileMessageResult> {
     try {
       const handler = await hostHandler((retries) =>
         this.reporting.reportAsInfo(`[WebView]: Found webToMobile handler after ${retries} retries`),
       );
-      return JSON.parse((await handler(JSON.stringify(message))) as string);
+      return asResult(JSON.parse((await handler(JSON.stringify(message))) as string));
     } catch (error) {
       return { success: false, failureReason: messageOf(error) };
     }
@@ -196,7 +200,7 @@ export abstract class HostMessenger {
         resolve(result);
       });
       void this.sendMessageToMobile('callMethodAsync', { name, messageId, payload: payloadText }).then((result) => {
-        if (result?.success !== false || !this.pendingCalls.has(messageId)) return;
+        if (result.success !== false || !this.pendingCalls.has(messageId)) return;
         settle();
         reject(new Error(result.failureReason));
       });
@@ -234,7 +238,7 @@ export abstract class HostMessenger {
     const subscription = this.listenToMobileMessage(replyName, true).subscribe(replies);
     try {
       const direct = await send();
-      if (direct?.success === false) return direct;
+      if (direct.success === false) return direct;
       const late = () => throwError(() => new Error(`[WebView]: No ${replyName} came in answer to ${name}`));
       return { success: true, payload: await firstValueFrom(replies.pipe(timeout({ first: ms, with: late }))) };
     } finally {

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
@@ -19,6 +20,7 @@ const stackRouter = {
   onActiveTabItemChanged: new Subject<StackRouterTab>(),
   popRoute: vi.fn(async () => true),
   setActiveTab: vi.fn(async () => true),
+  cancelNavigation: vi.fn(() => false),
   historyBack: vi.fn(),
 };
 const reports: string[] = [];
@@ -87,6 +89,16 @@ describe('messages to the host', () => {
     expect((await Promise.all(calls)).map(({ payload }) => payload?.data)).toEqual(['of a', 'of b']);
   });
 
+  it('have failed when the answer is empty', async () => {
+    const host = new FakeHost();
+    const service = start('ANDROID', '8.60');
+    const call = service.sendAsyncMessageToMobile('getAllStoreProducts', {});
+    await vi.waitFor(() => expect(host.received).toHaveLength(1));
+    const [{ messageId }] = host.payloadsOf('callMethodAsync') as { messageId: string }[];
+    host.push('respondToAsyncMessage', { messageId });
+    expect(await call).toEqual({ success: false });
+  });
+
   it('give up on an answer after 30 seconds and tell the host', async () => {
     vi.useFakeTimers();
     const host = new FakeHost();
@@ -141,14 +153,30 @@ describe('messages from the host', () => {
   });
 });
 
-it.each<[string, { active: boolean; canPop?: boolean; tab?: StackRouterTab }, boolean, string?]>([
+interface Place {
+  active: boolean;
+  canPop?: boolean;
+  tab?: StackRouterTab;
+  path?: string;
+  position?: number;
+}
+
+it.each<[string, Place, boolean, string?]>([
   ['a page below', { active: true, canPop: true }, true, 'popRoute'],
   ['another tab', { active: true, tab: 'SETTINGS' }, true, 'setActiveTab'],
   ['the first page of all', { active: true }, false],
+  ['the first page of all, with another on its way', { active: true }, true, 'cancelNavigation'],
   ['the home screen without stacks', { active: false }, false],
-])('answers the back button on %s', async (_where, { active, canPop = false, tab = 'HOME' }, didGoBack, operation) => {
+  ['a page without stacks', { active: false, path: 'setup', position: 1 }, true, 'historyBack'],
+  ['its first page without stacks', { active: false, path: 'setup' }, false],
+])('answers the back button on %s', async (_where, at, didGoBack, operation) => {
+  const { active, canPop = false, tab = 'HOME', path = 'home', position = 0 } = at;
   const host = new FakeHost();
   start('ANDROID', '8.60');
+  // A page that the user has come back from stays in the history.
+  history.pushState(null, '', `/en/web-view/${path}`);
+  TestBed.inject(Location).replaceState('', '', { ɵrouterPageId: position });
+  stackRouter.cancelNavigation.mockReturnValue(operation === 'cancelNavigation');
   stackRouter.active.set(active);
   stackRouter.canPop.set(canPop);
   stackRouter.activeTab.set(tab);

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { DestroyRef, Injectable, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
@@ -7,6 +8,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { environment } from '../../base/environment';
 import { currentAppPath } from '../../base/paths';
+import { historyPosition } from '../navigation/pages-behind';
 import { StackRouter } from '../navigation/stack-router.service';
 import { followIosTextSize } from './follow-ios-text-size';
 import type {
@@ -24,14 +26,13 @@ import { WebViewSessionInfo, lastUpdateReload, refreshTokenOrigin, webViewSessio
 /** Failures of these are reported; the others only reach the console. */
 const messagesToLogErrorOnFailure = ['onWebAppReady', 'renewAccessToken', 'closeWindow', 'openUrl'];
 
-const isRefused = (result: MobileMessageResult | undefined): boolean => !result || result.success === false;
-
 /** The phone app around us, and what we ask of it. */
 @Injectable({ providedIn: 'root' })
 export class PhoneWebViewService extends HostMessenger {
   private readonly metaData = inject(MetaDataService);
   private readonly stackRouter = inject(StackRouter);
   private readonly router = inject(Router);
+  private readonly location = inject(Location);
   private readonly destroyRef = inject(DestroyRef);
 
   private readonly webView = signal(false);
@@ -110,7 +111,7 @@ export class PhoneWebViewService extends HostMessenger {
   /** Asks the host for a fresh access token, which then arrives as if the host had pushed it. */
   async renewAccessToken(): Promise<boolean> {
     const result = await this.sendMessageToMobile('renewAccessToken');
-    if (!result?.success) return false;
+    if (!result.success) return false;
     const accessToken = result.payload?.accessToken;
     if (accessToken) this.feed('onNewAccessToken', { accessToken });
     return true;
@@ -127,7 +128,8 @@ export class PhoneWebViewService extends HostMessenger {
   }
 
   async closeWindow(payload?: CloseWindowPayload): Promise<void> {
-    if (isRefused(await this.sendMessageToMobile('closeWindow', payload))) window.close();
+    const { success } = await this.sendMessageToMobile('closeWindow', payload);
+    if (success === false) window.close();
   }
 
   /** The host closes this web view and opens a screen of its own. */
@@ -145,7 +147,8 @@ export class PhoneWebViewService extends HostMessenger {
 
   async triggerHapticFeedback(type: 'impact' | 'selection'): Promise<void> {
     if (!this.isWebView || this.hapticFeedbackFailed) return;
-    this.hapticFeedbackFailed = isRefused(await this.sendMessageToMobile('triggerHapticFeedback', { type }));
+    const { success } = await this.sendMessageToMobile('triggerHapticFeedback', { type });
+    this.hapticFeedbackFailed = success === false;
   }
 
   triggerUiReady(): void {
@@ -243,12 +246,13 @@ export class PhoneWebViewService extends HostMessenger {
     const hasStackNavigation = this.stackRouter.active();
     let didGoBack = true;
     if (!hasStackNavigation) {
-      didGoBack = history.length > 1 && !/\/web-view\/home\/?$/.test(location.pathname);
+      // The length of the history says nothing: it also counts the pages that the user has come back from.
+      didGoBack = historyPosition(this.location) > 0 && !/\/web-view\/home\/?$/.test(location.pathname);
       if (didGoBack) this.stackRouter.historyBack('web-view.service#backbutton#elseIf');
     } else if (this.stackRouter.canPop()) await this.stackRouter.popRoute();
     else if (this.stackRouter.activeTab() !== 'HOME')
       await this.stackRouter.setActiveTab('HOME', { triggerOrigin: 'MOBILE' });
-    else didGoBack = false;
+    else didGoBack = this.stackRouter.cancelNavigation();
     return { didGoBack, hasStackNavigation };
   }
 }

@@ -4,7 +4,8 @@ import { ActivatedRouteSnapshot, Route, Router } from '@angular/router';
 import { merge, take, timer } from 'rxjs';
 import { WebViewService } from '../bridge/web-view.service';
 import { NavigationHelper } from './navigation-helper';
-import { historyPosition, navigationEnds } from './pages-behind';
+import { navigationEnds } from './navigation-ends';
+import { historyPosition } from './pages-behind';
 import { StackRouter } from './stack-router.service';
 import { settingsRootEntry } from './stack-state';
 

@@ -1,4 +1,4 @@
-import { DestroyRef, WritableSignal, inject, signal } from '@angular/core';
+import { WritableSignal, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationCancel, NavigationCancellationCode, NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { Observable, Subject } from 'rxjs';
@@ -6,6 +6,7 @@ import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { ScreenSizeService } from '../../base/screen-size.service';
 import { isDevelopment } from '../../base/start-mode';
+import { isNavigating } from './navigation-ends';
 import { matchesPath } from './path-rules';
 import { StackRouterLog } from './stack-router-log';
 import {
@@ -19,7 +20,14 @@ import {
   settingsRootEntry,
   splitUrl,
 } from './stack-state';
-import { forgetStacks, isRestoringFromPageReload, restoreStacks, saveStacks, wasActivated } from './stack-storage';
+import {
+  forgetStacks,
+  isAt,
+  isRestoringFromPageReload,
+  restoreStacks,
+  saveStacks,
+  wasActivated,
+} from './stack-storage';
 
 export const asReport = (value: unknown): string => JSON.stringify(maskSecrets(value));
 
@@ -58,6 +66,8 @@ export abstract class NavigationStacks {
   protected state = emptyStackState();
   protected history: StackRouterState[] = [];
   protected nextState?: StackRouterState;
+  /** The step that the browser's own buttons have asked for: its pending state, and the earlier state that it repeats. */
+  private browserStep?: { next: StackRouterState; earlier?: StackRouterState };
   protected isSmallScreen = false;
   /** The next navigation is ours although it has no pending state. */
   protected suppressNavigationStartErrorOnce = false;
@@ -72,15 +82,18 @@ export abstract class NavigationStacks {
       if (event instanceof NavigationCancel && event.code === NavigationCancellationCode.SupersededByNewNavigation)
         this.navigationSupersededByNewNavigation = true;
     });
+    isNavigating(this.router)
+      .pipe(takeUntilDestroyed())
+      .subscribe((isUnderWay) => {
+        // The page has refused to be left.
+        if (!isUnderWay && this.isBrowserStep()) this.nextState = undefined;
+      });
     inject(ScreenSizeService)
       .$isBelow750px.pipe(takeUntilDestroyed())
       .subscribe((isSmallScreen) => {
         this.isSmallScreen = isSmallScreen;
         if (this.active()) this.canPopState.set(this.canPopTab());
       });
-    const listeners = new AbortController();
-    inject(DestroyRef).onDestroy(() => listeners.abort());
-    window.addEventListener('popstate', () => this.popHistory(), listeners);
   }
 
   getCurrentTab(): StackRouterTab {
@@ -191,7 +204,7 @@ export abstract class NavigationStacks {
       changed = await this.router.navigate(commands, extras);
     } finally {
       if (this.nextState !== next) this.log.line('Navigation was aborted by StackRouter');
-      else if (changed) this.commitNextState();
+      else if (changed || this.isOpenAlready(next)) this.commitNextState();
       else this.dismissNextState();
       this.navigationSupersededByNewNavigation = false;
     }
@@ -211,6 +224,19 @@ export abstract class NavigationStacks {
     this.activeTabState.set(this.state.currentTab);
     this.log.dump('Committed next state');
     if (isNewsForHost) this.tabChanges.next(this.state.currentTab);
+  }
+
+  /**
+   * The router does nothing for the page that is open, but the stacks may change around it: two tabs can show the same
+   * page. A page is never put upon itself.
+   */
+  private isOpenAlready({ currentTab, tabs }: StackRouterState): boolean {
+    const [commands, extras] = tabs[currentTab].at(-1)!;
+    const url = this.router.serializeUrl(this.router.createUrlTree(commands, extras));
+    const hasGrown = currentTab === this.state.currentTab && tabs[currentTab].length > this.currentStack.length;
+    if (url !== this.router.url || hasGrown) return false;
+    this.updateNextState(url);
+    return true;
   }
 
   private startNextState(state: StackRouterState): StackRouterState {
@@ -239,7 +265,8 @@ export abstract class NavigationStacks {
     };
   }
 
-  private onNavigationStart({ url }: NavigationStart): void {
+  private onNavigationStart({ url, navigationTrigger }: NavigationStart): void {
+    if (this.active() && navigationTrigger === 'popstate') return this.popHistory(url);
     if (!this.active() || this.nextState) return;
     if (this.suppressNavigationStartErrorOnce) {
       this.suppressNavigationStartErrorOnce = false;
@@ -257,6 +284,7 @@ export abstract class NavigationStacks {
     if (this.active() && !this.belongsToStacks(url)) this.deactivate();
     if (this.active()) this.updateNextState(urlAfterRedirects);
     else this.log.line('Status: inactive');
+    if (this.isBrowserStep()) this.commitBrowserStep();
   }
 
   private belongsToStacks(url: string): boolean {
@@ -279,16 +307,27 @@ export abstract class NavigationStacks {
     top[1] = { ...top[1], queryParams: { ...top[1]?.queryParams, ...queryParams } };
   }
 
-  /** The browser's own back and forward buttons: the router moves by itself, the stacks follow. */
-  private popHistory(): void {
-    if (!this.active()) return;
+  /** The browser's own back and forward buttons: the router moves by itself, and the stacks follow if it arrives. */
+  private popHistory(url: string): void {
     this.log.line('popped history object');
-    const earlier = this.history.pop();
-    if (!earlier) {
-      this.reporting.reportAsError('StackRouter: popHistory called with empty histories');
-      return;
-    }
-    this.startNextState(earlier);
-    this.commitNextState({ skipHistory: true });
+    const earlier = this.history.findLast((state) => isAt(state, url));
+    const next = copyStackState(earlier ?? this.state);
+    this.browserStep = { next: this.startNextState(next), earlier };
+    if (earlier) return;
+    this.reporting.reportAsError('StackRouter: popHistory called with empty histories');
+    const [stack, { path }] = [next.tabs[next.currentTab], splitUrl(url)];
+    const found = stack.findIndex(([commands]) => commands[0] === path);
+    next.tabs[next.currentTab] = found < 0 ? [...stack, [[path]]] : stack.slice(0, found + 1);
+  }
+
+  private isBrowserStep(): boolean {
+    return !!this.nextState && this.nextState === this.browserStep?.next;
+  }
+
+  private commitBrowserStep(): void {
+    const earlier = this.browserStep?.earlier;
+    // The page that is left may come back by the forward button.
+    this.history = this.history.map((state) => (state === earlier ? this.state : state));
+    this.commitNextState({ skipHistory: !!earlier });
   }
 }

@@ -10,6 +10,7 @@ class PageComponent {}
 
 const HOME = '/main/home';
 const ROOM = `${HOME}/zoneV2/1`;
+const OTHER_ROOM = `${HOME}/zoneV2/2`;
 
 // The pages that were opened one after the other. Then the home screen takes the place of the last, and the user goes back.
 it.each([
@@ -17,6 +18,24 @@ it.each([
   ['to another tab that was visited in between', [HOME, '/main/settings', ROOM], '/main/settings'],
   ['from a panel that was opened by its address', ['/main/more', ROOM], '/main/more'],
 ])('the browser goes back %s', async (_where, visited, expected) => {
+  const { router, stackRouter } = await visit(visited);
+  expect(await stackRouter.replaceRouteIfActive([HOME], { replaceUrl: true })).toBe(true);
+  expect(router.url).toBe(HOME);
+  TestBed.inject(Location).back();
+  await vi.waitFor(() => expect(router.url).toBe(expected));
+});
+
+it('opens what was tapped while the browser was still on its way back', async () => {
+  const { router, stackRouter } = await visit([HOME, ROOM]);
+  const closing = stackRouter.replaceRouteIfActive([HOME], { replaceUrl: true });
+  void stackRouter.pushRouteIfActive([OTHER_ROOM]);
+  await closing;
+  await vi.waitFor(() => expect(router.url).toBe(OTHER_ROOM));
+  TestBed.inject(Location).back();
+  await vi.waitFor(() => expect(router.url).toBe(HOME));
+});
+
+async function visit(visited: string[]) {
   sessionStorage.clear();
   TestBed.configureTestingModule({
     providers: [
@@ -32,9 +51,5 @@ it.each([
   router.setUpLocationChangeListener();
   await router.navigateByUrl(visited[0], { replaceUrl: true });
   for (const url of visited.slice(1)) await router.navigateByUrl(url);
-
-  expect(await stackRouter.replaceRouteIfActive([HOME], { replaceUrl: true })).toBe(true);
-  expect(router.url).toBe(HOME);
-  TestBed.inject(Location).back();
-  await vi.waitFor(() => expect(router.url).toBe(expected));
-});
+  return { router, stackRouter };
+}

@@ -1,9 +1,10 @@
 import { Location } from '@angular/common';
 import { Injectable, inject } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, NavigationSkipped, Router } from '@angular/router';
+import { Navigation, NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import { normalizeRouteUrl } from '../../base/paths';
 import { asJson, storedItem } from '../../base/stored-item';
+import { navigationEnds } from './navigation-ends';
 import type { StackEntry } from './stack-state';
 
 const storedPages = storedItem('session', 'pages-behind', asJson<string[]>());
@@ -13,11 +14,6 @@ const tabOf = (path: string): string => path.split('/', 3).join('/');
 /** The router numbers the entries that it adds to the history, also across reloads. */
 export const historyPosition = (location: Location): number =>
   (location.getState() as { ɵrouterPageId?: number } | null)?.ɵrouterPageId ?? 0;
-
-const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
-
-export const navigationEnds = ({ events }: Router) =>
-  events.pipe(filter((event) => ENDS.some((end) => event instanceof end)));
 
 /** Knows which pages the browser's back button leads to. */
 @Injectable({ providedIn: 'root' })
@@ -45,11 +41,28 @@ export class PagesBehind {
     const isWithinTab = behind.slice(found).every((page) => page && tabOf(page) === tabOf(url));
     if (found < 0 || !isWithinTab) return this.router.navigate(commands, { ...extras, replaceUrl: true });
 
-    const end = firstValueFrom(navigationEnds(this.router));
-    this.location.historyGo(found - position);
-    const hasMoved = (await end) instanceof NavigationEnd;
-    if (!hasMoved || normalizeRouteUrl(this.router.url) === url) return hasMoved;
+    const { hasMoved, opened } = await this.moveInHistory(found - position);
     // The numbers begin anew when an address is typed into the same tab.
-    return this.router.navigate(commands, { ...extras, replaceUrl: true });
+    if (hasMoved && normalizeRouteUrl(this.router.url) !== url)
+      await this.router.navigate(commands, { ...extras, replaceUrl: true });
+    if (hasMoved && opened) void this.router.navigateByUrl(opened.initialUrl, opened.extras);
+    return hasMoved;
+  }
+
+  /**
+   * A step in the history takes the browser a moment. What the user opens in that moment is lost when the step arrives,
+   * so the caller gets it as `opened`.
+   */
+  private async moveInHistory(steps: number): Promise<{ hasMoved: boolean; opened?: Navigation }> {
+    const started: Navigation[] = [];
+    const current = (): Navigation | null => this.router.currentNavigation();
+    const starts = this.router.events
+      .pipe(filter((event) => event instanceof NavigationStart && event.navigationTrigger === 'imperative'))
+      .subscribe(() => started.push(current()!));
+    const end = firstValueFrom(navigationEnds(this.router).pipe(filter(() => current()?.trigger === 'popstate')));
+    this.location.historyGo(steps);
+    const hasMoved = (await end) instanceof NavigationEnd;
+    starts.unsubscribe();
+    return { hasMoved, opened: started.at(-1) };
   }
 }

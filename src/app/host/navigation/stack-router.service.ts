@@ -20,6 +20,7 @@ type NeedsStacks =
   | 'popRouteWhile'
   | 'popContext'
   | 'setActiveTab'
+  | 'cancelNavigation'
   | 'silentPopAll'
   | 'silentPopContext'
   | 'setPendingStackAndReturnUrlTree'

@@ -28,7 +28,8 @@ export const markForRestore = (): void => forceRestore.set(true);
 export const wasPageReloaded = (): boolean =>
   (performance.getEntriesByType('navigation') as PerformanceNavigationTiming[])[0]?.type === 'reload';
 
-const isAt = (state: StackRouterState | undefined, url: string): boolean =>
+/** Whether the page that the state shows has this address. */
+export const isAt = (state: StackRouterState | undefined, url: string): boolean =>
   isState(state) && topPath(state, state.currentTab) === splitUrl(url).path;
 
 /** The page lives on while its reload is under way, so its last step may lie beyond the address that is reloaded. */

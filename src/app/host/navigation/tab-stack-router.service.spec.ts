@@ -1,7 +1,8 @@
+import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NavigationExtras, NavigationStart, Router, provideRouter } from '@angular/router';
-import { BehaviorSubject } from 'rxjs';
+import { NavigationCancel, NavigationExtras, NavigationStart, Router, provideRouter } from '@angular/router';
+import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { ScreenSizeService } from '../../base/screen-size.service';
@@ -30,6 +31,7 @@ function createRouter(isPhone = true): void {
       { provide: ScreenSizeService, useValue: { $isBelow750px: isSmallScreen } },
       isPhone ? { provide: StackRouter, useExisting: TabStackRouter } : [],
       provideRouter([
+        { path: 'web-view/settings/kept', component: PageComponent, canDeactivate: [() => false] },
         { path: 'web-view/settings/refused', component: PageComponent, canActivate: [() => false] },
         {
           path: 'web-view/settings/slow/:id',
@@ -198,6 +200,13 @@ describe('a navigation that does not arrive', () => {
     expect([stack(), errors]).toEqual([[SETTINGS, 'slow/2'], []]);
   });
 
+  it('is waited for when it leads back, so that the page that is left does not stay below the next', async () => {
+    await stackRouter.pushRoute([page('a')]);
+    void stackRouter.popAll();
+    expect(await stackRouter.pushRoute([page('b')])).toBe(true);
+    expect([stack(), errors]).toEqual([[SETTINGS, 'b'], []]);
+  });
+
   it('follows the redirect of a guard', async () => {
     await stackRouter.pushRoute([page('moved')]);
     expect([stack(), router.url, errors]).toEqual([['target'], page('target'), []]);
@@ -244,15 +253,49 @@ it('brings each tab back as it was, and tells the host only what the host does n
   expect([router.url, tabsToldToHost]).toEqual([page('a'), ['MORE']]);
 });
 
-it('follows the back button of the browser', async () => {
+it('follows the buttons of the browser', async () => {
+  router.setUpLocationChangeListener();
+  const step = async (direction: 'back' | 'forward', to: string) => {
+    TestBed.inject(Location)[direction]();
+    await vi.waitFor(() => expect(router.url).toBe(to));
+  };
   for (const name of ['1', '2', '3', '4', '5', '6']) await stackRouter.pushRoute([page(name)]);
-  const goBack = () => window.dispatchEvent(new PopStateEvent('popstate'));
-  goBack();
-  expect(stack()).toEqual([SETTINGS, '1', '2', '3', '4', '5']);
-  for (let i = 0; i < 4; i++) goBack();
-  expect([stack(), errors]).toEqual([[SETTINGS, '1'], []]);
-  goBack();
-  expect(errors).toEqual(['StackRouter: popHistory called with empty histories']);
+  for (const name of ['5', '4', '3', '2', '1']) await step('back', page(name));
+  expect([stack(), stackRouter.canPop()]).toEqual([[SETTINGS, '1'], true]);
+  await step('forward', page('2'));
+  expect([stack(), errors]).toEqual([[SETTINGS, '1', '2'], []]);
+  await step('back', page('1'));
+  await step('back', SETTINGS);
+  expect([stack(), errors]).toEqual([[SETTINGS], ['StackRouter: popHistory called with empty histories']]);
+});
+
+it('keeps its stack when a page refuses the back button of the browser', async () => {
+  router.setUpLocationChangeListener();
+  await stackRouter.pushRoute([page('a')]);
+  await stackRouter.pushRoute([page('kept')]);
+  const refused = firstValueFrom(router.events.pipe(filter((event) => event instanceof NavigationCancel)));
+  TestBed.inject(Location).back();
+  await refused;
+  expect([stack(), stackRouter.isNavigationInProgress(), errors]).toEqual([[SETTINGS, 'a', 'kept'], false, []]);
+});
+
+it('stays on its tab when the user turns back before the other one is there', async () => {
+  const slow = stackRouter.setStackForTabAndNavigate('MORE', [[[page('slow/1')]]]);
+  await vi.waitFor(() => expect(letSlowPagesIn).toHaveLength(1));
+  expect(await stackRouter.setActiveTab('SETTINGS', { triggerOrigin: 'MOBILE' })).toBe(false);
+  letSlowPagesIn[0]();
+  expect(await slow).toBe(false);
+  expect([router.url, stackRouter.activeTab(), stackRouter.cancelNavigation()]).toEqual([SETTINGS, 'SETTINGS', false]);
+});
+
+it('changes between tabs that show the same page', async () => {
+  await stackRouter.pushRoute([page('a')]);
+  await stackRouter.setStackForTabAndNavigate('HOME', [[['/web-view/settings/home']], [[page('a')]]]);
+  expect([stackRouter.activeTab(), stack()]).toEqual(['HOME', ['home', 'a']]);
+  await stackRouter.pushRoute([page('a')]);
+  expect(stack()).toEqual(['home', 'a']);
+  await stackRouter.setActiveTab('SETTINGS');
+  expect([stackRouter.activeTab(), stack()]).toEqual(['SETTINGS', [SETTINGS, 'a']]);
 });
 
 describe('a reload', () => {

@@ -18,6 +18,8 @@ const copyEntries = (entries: readonly StackEntry[]): StackEntry[] => entries.ma
  */
 @Injectable({ providedIn: 'root' })
 export class TabStackRouter extends NavigationStacks {
+  private wayBack?: Promise<unknown>;
+
   hasContext(context?: StackContext): boolean {
     if (!this.currentStack.length) {
       this.reporting.reportAsError(
@@ -36,8 +38,10 @@ export class TabStackRouter extends NavigationStacks {
     return !!below && this.mayGoBackTo(below);
   }
 
+  /** A page that is being left goes first. What the user taps then lies on the page below. */
   pushRoute(...page: StackEntry): Promise<boolean> {
-    return this.changeStack((stack) => [...stack, page]);
+    const push = (): Promise<boolean> => this.changeStack((stack) => [...stack, page]);
+    return this.wayBack ? this.wayBack.then(push, push) : push();
   }
 
   replaceRoute(...page: StackEntry): Promise<boolean> {
@@ -69,11 +73,11 @@ export class TabStackRouter extends NavigationStacks {
   }
 
   async popRoute(): Promise<boolean> {
-    return this.canPopOrReset() && this.changeStack((stack) => stack.slice(0, -1));
+    return this.canPopOrReset() && this.goBack((stack) => stack.slice(0, -1));
   }
 
   async popAll(): Promise<boolean> {
-    return this.canPopOrReset() && this.changeStack((stack) => stack.slice(0, 1));
+    return this.canPopOrReset() && this.goBack((stack) => stack.slice(0, 1));
   }
 
   async popRouteWhile(predicate: (entry: StackEntry) => boolean): Promise<boolean> {
@@ -122,13 +126,24 @@ export class TabStackRouter extends NavigationStacks {
 
   /** Each tab comes back as the user left it. */
   async setActiveTab(tab: StackRouterTab, { triggerOrigin = 'WEB' as TriggerOrigin } = {}): Promise<boolean> {
-    if (this.state.currentTab === tab) return false;
+    if (this.state.currentTab === tab) {
+      // The user has turned back before the other tab was there.
+      if (this.nextState && this.nextState.currentTab !== tab) this.cancelNavigation();
+      return false;
+    }
     this.abortPendingNavigation();
     if (!this.state.tabs[tab].length) throw new Error('Navigation triggered too early, no stack available for tab');
     const next = this.createNextState();
     next.currentTab = tab;
     next.triggerOrigin = triggerOrigin;
     return this.handleRouterNavigationAndFinalizeState(next);
+  }
+
+  /** Stays on this page although another is on its way. False when there is none. */
+  cancelNavigation(): boolean {
+    const isUnderWay = this.isNavigationInProgress();
+    this.abortPendingNavigation();
+    return isUnderWay;
   }
 
   // Changes that leave the page as it is
@@ -250,6 +265,14 @@ export class TabStackRouter extends NavigationStacks {
     const next = this.createNextState();
     next.tabs[next.currentTab] = change(next.tabs[next.currentTab]);
     return this.handleRouterNavigationAndFinalizeState(next);
+  }
+
+  private goBack(change: (stack: StackEntry[]) => StackEntry[]): Promise<boolean> {
+    const way = this.changeStack(change).finally(() => {
+      if (this.wayBack === way) this.wayBack = undefined;
+    });
+    this.wayBack = way;
+    return way;
   }
 
   private canPopOrReset(): boolean {

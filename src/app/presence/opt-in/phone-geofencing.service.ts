@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, defer, map, of, switchMap, take, tap, timeout } from 'rxjs';
+import { EMPTY, Observable, catchError, defer, map, of, switchMap, take, tap, timeout } from 'rxjs';
 import { firstWithin } from '../../base/streams';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
@@ -19,6 +19,10 @@ export class PhoneGeofencingService {
   private readonly mobileDevices = inject(MobileDeviceService);
   private readonly storage = inject(PersistedStorageService);
   private readonly mobileDeviceId$ = inject(MetaDataService).mobileDeviceId$.pipe(take(1), timeout(PHONE_WAIT_MS));
+  /** The setting after each change. The phone app switches it off when the system takes the permission away. */
+  readonly changes$ = this.mobileDevices.reloaded$.pipe(
+    switchMap(() => this.loadSetting().pipe(catchError(() => EMPTY))),
+  );
 
   /** Waits for as long as the user takes. A phone that refuses the question, or names no state, gives undefined. */
   requestPermission(): Observable<LocationPermissionState | undefined> {

@@ -55,6 +55,7 @@ export class ThisPhoneSettingsComponent {
 
   constructor() {
     this.load();
+    this.phone.changes$.pipe(takeUntilDestroyed()).subscribe((enabled) => this.stored.set(enabled));
   }
 
   protected load(): void {

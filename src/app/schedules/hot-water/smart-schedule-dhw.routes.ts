@@ -24,24 +24,24 @@ const editorGuard =
     );
   };
 
-const loadWeek: CanActivateFn = () => {
-  const state = inject(SmartScheduleDhwStateService);
-  state.reset();
-  state.loadData();
-  return true;
-};
-
 /** Below the path of the hot water's panel. */
 export const SmartScheduleDhwRoutes: Routes = [
   {
     path: 'smart-schedule',
-    // Guards of one route run together, and a home that keeps this week elsewhere must not be asked for it here.
+    // The guards of one route run side by side, and the classic homes that this one turns away have nothing to load.
     canActivate: [hotWaterPlaceGuard],
     children: [
       {
         path: '',
         component: SmartScheduleLifecycleComponent,
-        canActivate: [loadWeek],
+        canActivate: [
+          () => {
+            const state = inject(SmartScheduleDhwStateService);
+            state.reset();
+            state.loadData();
+            return true;
+          },
+        ],
         children: [
           { path: '', pathMatch: 'full', component: SmartScheduleDhwPageComponent },
           {

@@ -43,6 +43,7 @@ const invitationEntry = ({ token, email, backgroundColor: color }: DisplayInvita
       container: people / inline-size;
     }
     .description {
+      max-width: 46rem;
       font: var(--kvd-text-caption);
       color: var(--color-text-secondary);
     }

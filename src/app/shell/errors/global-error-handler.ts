@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { jsonText } from '../../base/diagnostics/json-text';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
@@ -9,6 +10,7 @@ import { isHandledFailure } from '../../core/http/handled-failure';
 import { WebViewService } from '../../host/bridge/web-view.service';
 
 const RELOAD_DELAY_MS = 1000;
+const LONGEST_CHECK_MS = 5000;
 const DUPLICATE_MS = 100;
 
 /** After a new release, files of the old one are gone: one reload brings the new ones, a second would change nothing. */
@@ -16,7 +18,7 @@ const lastReload = storedItem('session', 'missingFileReload', asNumber);
 const ONCE_WITHIN_MS = 60_000;
 
 const isReachable = (): Promise<boolean> =>
-  fetch(document.baseURI, { cache: 'no-store' }).then(
+  fetch(document.baseURI, { cache: 'no-store', signal: AbortSignal.timeout(LONGEST_CHECK_MS) }).then(
     ({ ok }) => ok,
     () => false,
   );
@@ -32,6 +34,8 @@ function errorText(error: unknown): string {
 export class GlobalErrorHandler implements ErrorHandler {
   private static previousError = { errorMsg: '', timestamp: -Infinity };
   private readonly injector = inject(Injector);
+  /** Whatever else is missing meanwhile has the same cause, and comes with the same reload. */
+  private isRecovering = false;
 
   handleError(error: unknown): void {
     if (isHandledFailure(error)) return;
@@ -57,9 +61,15 @@ export class GlobalErrorHandler implements ErrorHandler {
   private async reloadForMissingFile(): Promise<void> {
     const reporting = this.injector.get(KibanaReportingService);
     reporting.reportAsWarning('Loading chunk X failed');
+    if (this.isRecovering) return;
+    this.isRecovering = true;
     // Without a connection a reload would leave nothing but the browser's error page.
     if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
+      // Without any page, the note on the failed start says it.
+      if (!this.injector.get(Router).navigated) return;
       window.alert($localize`This page could not be loaded. Check your Internet connection and try again in a moment.`);
+      // Failures of the same moment are still waiting behind the alert.
+      setTimeout(() => (this.isRecovering = false));
       return;
     }
     lastReload.set(Date.now());

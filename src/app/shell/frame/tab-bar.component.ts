@@ -34,8 +34,10 @@ export class TabBarComponent {
   ] as const;
 
   protected async activateTab(tab: StackRouterTab): Promise<void> {
-    if (tab === this.activeTab() || !this.stackRouter.active()) return;
+    if (!this.stackRouter.active()) return;
+    const isNew = tab !== this.activeTab();
+    // The open tab's button takes back the choice of another one that is still on its way.
     await this.stackRouter.setActiveTab(tab);
-    if (this.compatibility.supportsHapticFeedback()) void this.webView.triggerHapticFeedback('impact');
+    if (isNew && this.compatibility.supportsHapticFeedback()) void this.webView.triggerHapticFeedback('impact');
   }
 }

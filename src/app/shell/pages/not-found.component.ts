@@ -1,9 +1,10 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, afterNextRender, inject, signal } from '@angular/core';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { STORE_LISTINGS } from '../../core/http/store-listing';
+import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -27,7 +28,11 @@ export class NotFoundComponent {
   protected readonly listings = STORE_LISTINGS;
 
   constructor() {
-    if (this.isWebView) this.reporting.reportAsWarning('WebView: Not Found (404)');
+    if (!this.isWebView) return;
+    this.reporting.reportAsWarning('WebView: Not Found (404)');
+    // This page stands outside the frame that tells the phone app when there is something to see.
+    const webView = inject(WebViewService);
+    afterNextRender(() => webView.triggerUiReady());
   }
 
   protected async refresh(): Promise<void> {

@@ -32,12 +32,20 @@ function takeEarlyAnswer({ method, urlWithParams, headers }: HttpRequest<unknown
   return isCurrent ? answer : undefined;
 }
 
+/** Ends as the HTTP client's own requests do: the body of a failure is read, too, because dialogs name its code. */
 async function read(url: string, early: Promise<EarlyAnswer>): Promise<HttpResponse<unknown>> {
   const { text, ...answer } = await early.catch((error: unknown) => {
     throw new HttpErrorResponse({ error, status: 0, url });
   });
-  if (answer.status !== 200) throw new HttpErrorResponse({ ...answer, error: text, url });
-  return new HttpResponse({ ...answer, body: text ? (JSON.parse(text) as unknown) : null, url });
+  const isOk = answer.status === 200;
+  let body: unknown = text || null;
+  try {
+    if (text) body = JSON.parse(text);
+  } catch (error) {
+    if (isOk) throw new HttpErrorResponse({ ...answer, error: { error, text }, url });
+  }
+  if (!isOk) throw new HttpErrorResponse({ ...answer, error: body, url });
+  return new HttpResponse({ ...answer, body, url });
 }
 
 /** The innermost interceptor: the home and its rooms have been asked for by the page itself (`index.html`). */

@@ -53,6 +53,8 @@ export class PopupRedirectService {
   }
 
   private isRestingOnHome(): boolean {
-    return !this.router.currentNavigation() && this.router.url.split('?')[0] === this.paths.homePath();
+    const isOnHome = !this.router.currentNavigation() && this.router.url.split('?')[0] === this.paths.homePath();
+    // A message or a dialog may lie above the home screen without an address of its own.
+    return isOnHome && !document.querySelector('[aria-modal="true"]');
   }
 }

@@ -58,8 +58,7 @@ export class UnsubscribeBodyComponent {
       Unsubscribe
     </button>
   `,
-  styles:
-    ':host { display: flex; flex-direction: column; gap: 16px; } @media (min-width: 750px) { :host { max-width: 20rem; } }',
+  styles: ':host { display: contents; } @media (min-width: 750px) { button { min-width: 160px; } }',
 })
 export class UnsubscribeFooterComponent {
   readonly type = input('sorvo');

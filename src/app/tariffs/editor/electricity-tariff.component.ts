@@ -106,6 +106,10 @@ export class ElectricityTariffComponent {
     this.electricityTariffService.updateTariffTypeState(TARIFF_TYPES[index]);
   }
 
+  canDeactivate(): boolean {
+    return this.electricityTariffService.mayClose();
+  }
+
   protected goBack(): void {
     this.electricityTariffService.resetState();
     this.leave();

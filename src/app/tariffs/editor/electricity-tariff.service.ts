@@ -5,6 +5,7 @@ import { deepEqual } from '../../base/values';
 import { EquiraPriceBlock, EquiraTariff, EquiraTariffType } from '../../core/equira/equira';
 import { EquiraHpService } from '../../core/equira/equira-hp.service';
 import { Weekday } from '../../schedules';
+import { discardChangesText } from '../../ui-kit/dialog/discard-changes-text';
 import { EditedTariff, toEditedTariff, toPriceUiSchedule } from './price-schedule';
 
 /** The tariff of Equira while it is edited. It outlives the editor's pages, and unsaved edits outlive a new Equira state. */
@@ -41,6 +42,16 @@ export class ElectricityTariffService {
 
   resetState(): void {
     this.updateTariffState(this.received.value);
+  }
+
+  /** For the panels around the editor: asks before unsaved edits are thrown away. */
+  mayClose(isBlockChanged = false): boolean {
+    const stored = this.received.value;
+    const isEdited = isBlockChanged || (!!stored && !deepEqual(this.edited.value, toEditedTariff(stored)));
+    if (!isEdited || this.isSaving()) return true;
+    if (!window.confirm(discardChangesText)) return false;
+    this.resetState();
+    return true;
   }
 
   updateTariffTypeState(type: EquiraTariffType): void {

@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, linkedSignal, numberAttribute, signal, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  numberAttribute,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
 import { EquiraPriceBlock } from '../../core/equira/equira';
 import { injectLeave } from '../../host/navigation/leave';
 import {
@@ -41,6 +51,7 @@ const MAXIMUM_BLOCKS = 12;
 })
 export class PriceBlockEditorComponent {
   private readonly service = inject(ElectricityTariffService);
+  private readonly editor = viewChild.required(BlockEditorComponent);
 
   readonly day = input.required<Weekday>();
   /** -1 for a new block. */
@@ -58,6 +69,11 @@ export class PriceBlockEditorComponent {
   protected readonly price = computed(() => parsePrice(this.typedPrice()));
   protected readonly refusal = signal<string | null>(null);
   protected readonly goBack = injectLeave();
+
+  canDeactivate(): boolean {
+    const isPriceChanged = this.typedPrice() !== priceAsTyped(this.block()?.value);
+    return this.service.mayClose(isPriceChanged || this.editor().hasChangedTimes());
+  }
 
   protected save(times: BlockTimes): void {
     const value = this.price();

@@ -30,7 +30,7 @@ import { TARIFF_LINKING_FLOW } from './tariff-linking-flow';
       }
       <p i18n>Click the link in the email to verify your access.</p>
       <p i18n>If the email is not in your inbox, please also check your spam folder.</p>
-      <button kivoButton="tertiary" type="button" i18n (click)="onBack()">Retry</button>
+      <button kivoButton="secondary" type="button" i18n (click)="onBack()">Retry</button>
     </app-message-page>
   `,
   host: { style: 'display: block; height: 100%' },

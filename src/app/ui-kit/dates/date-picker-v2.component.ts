@@ -29,7 +29,7 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       min-width: 100px;
       min-height: 32px;
       padding: 4px 12px;
-      border-radius: 6px;
+      border-radius: var(--kvd-radius-full);
       font-size: min(1.0625rem, 34px);
       line-height: 1.4;
       white-space: nowrap;

@@ -17,7 +17,8 @@ import { Component, ElementRef, inject, input, signal } from '@angular/core';
       width: 100%;
       height: 38px;
       padding: 8px 12px;
-      font-size: min(1.0625rem, 34px);
+      /* On a narrow page large text grows only as far as two wheels fit side by side. */
+      font-size: min(1.0625rem, 34px, 7.5cqi);
       line-height: 22px;
       text-align: inherit;
       white-space: nowrap;

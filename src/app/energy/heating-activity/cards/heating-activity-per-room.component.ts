@@ -9,7 +9,7 @@ import { HeatingActivityPerRoomChartComponent } from './heating-activity-per-roo
   selector: 'app-heating-activity-per-room',
   imports: [CardComponent, CardTitleComponent, HeatingActivityPerRoomChartComponent],
   template: `
-    <app-card backgroundColor="primary-lvl-0" [showShadow]="false">
+    <app-card backgroundColor="secondary-lvl-1" [showShadow]="false">
       <app-card-title i18n>Activity per room</app-card-title>
       <app-heating-activity-per-room-chart [activityByZones]="activityByZones()" />
       @if (activityByZones(); as rooms) {

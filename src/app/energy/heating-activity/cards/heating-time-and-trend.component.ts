@@ -32,7 +32,7 @@ const TRENDS = {
   selector: 'app-heating-time-and-trend',
   imports: [CardComponent, CardTitleComponent, TrendChipComponent],
   template: `
-    <app-card backgroundColor="primary-lvl-0" [showShadow]="false">
+    <app-card backgroundColor="secondary-lvl-1" [showShadow]="false">
       @if (selected()) {
         <app-card-title i18n>Heating Time</app-card-title>
       } @else {

@@ -28,7 +28,7 @@ const RELEASE_MS = 100;
       background: #d7dee4;
     }
     :host-context([data-theme='dark'])::-webkit-scrollbar {
-      background: var(--color-background-primary-lvl-1);
+      background: var(--color-background-secondary-lvl-1);
     }
     :host-context([data-theme='dark'])::-webkit-scrollbar-thumb {
       background: var(--color-chart-axis);

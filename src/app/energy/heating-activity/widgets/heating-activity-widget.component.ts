@@ -1,5 +1,6 @@
-import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
 import { formatPercent } from '../../../base/format-number';
 import { isToday } from '../../../base/time/date-time';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
@@ -67,12 +68,17 @@ export class HeatingActivityWidgetComponent {
   protected readonly isLoading = toSignal(this.service.isLoadingTodayData$);
   protected readonly hasFailed = toSignal(this.service.hasTodayFailed$);
   protected readonly rooms = toSignal(this.service.zonesCurrentlyHeating$);
-  /** The service keeps the last total that arrived, which may be of an earlier day. */
-  protected readonly total = computed(() =>
-    hoursMinutesSeconds(isToday(this.today()?.startTime) ? this.today()?.runningTimeInSeconds : 0, 'hm', true),
-  );
 
   constructor() {
     this.service.loadToday();
+    // The user may come back on another day.
+    inject(AppHiddenStatusService)
+      .onShown$.pipe(takeUntilDestroyed())
+      .subscribe(() => this.service.loadToday());
+  }
+
+  /** The service keeps the last total that arrived, which may be of an earlier day. */
+  protected total(): string {
+    return hoursMinutesSeconds(isToday(this.today()?.startTime) ? this.today()?.runningTimeInSeconds : 0, 'hm', true);
   }
 }

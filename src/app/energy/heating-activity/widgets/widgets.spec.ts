@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Observable, of, throwError } from 'rxjs';
+import { Observable, Subject, of, throwError } from 'rxjs';
+import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
 import { formatNow } from '../../../base/time/format-date';
 import { TavikService } from '../../../core/care/tavik.service';
 import { HomeFacade } from '../../../core/home/home.facade';
@@ -13,8 +14,10 @@ import { HeatingActivityUpsellingWidgetComponent, HeatingActivityWidgetComponent
 
 const getRunningTimes = vi.fn<() => Observable<unknown>>();
 const pushRouteIfActive = vi.fn();
+const onShown$ = new Subject<void>();
 const room = (name: string, percentage: number) => ({ name, activityDataPoints: { heatingPower: { percentage } } });
-const answer = (day: string) => of({ runningTimes: [{ startTime: `${day}T00:00:00`, runningTimeInSeconds: 5400 }] });
+const answer = (day: string, runningTimeInSeconds = 5400) =>
+  of({ runningTimes: [{ startTime: `${day}T00:00:00`, runningTimeInSeconds }] });
 
 async function show(component: Type<unknown>): Promise<HTMLElement> {
   const fixture = TestBed.createComponent(component);
@@ -26,6 +29,7 @@ const total = async () => (await show(HeatingActivityWidgetComponent)).querySele
 beforeEach(() => {
   const parts = [
     [TavikService, { getRunningTimes }],
+    [AppHiddenStatusService, { onShown$ }],
     [HomeFacade, { home$: of() }],
     [RoomFacade, { rooms$: of([room('Bath', 0), room('Study', 40)]) }],
     [StackRouter, { pushRouteIfActive }],
@@ -51,6 +55,17 @@ test('neither a failure nor an earlier day passes for today’s total', async ()
   expect(await total()).toBe('--');
   getRunningTimes.mockReturnValue(answer(formatNow('YYYY-MM-DD')));
   expect(await total()).toBe('1 h 30 min');
+});
+
+test('the total is that of today when the page comes back on another day', async () => {
+  getRunningTimes.mockReturnValue(answer(formatNow('YYYY-MM-DD')));
+  const fixture = TestBed.createComponent(HeatingActivityWidgetComponent);
+  await fixture.whenStable();
+  vi.setSystemTime(Date.now() + 86_400_000);
+  getRunningTimes.mockReturnValue(answer(formatNow('YYYY-MM-DD'), 7200));
+  onShown$.next();
+  await fixture.whenStable();
+  expect((fixture.nativeElement as HTMLElement).querySelector('.total')?.textContent).toBe('2 h');
 });
 
 test('the locked widget names the subscription of the home', async () => {

@@ -14,7 +14,7 @@ import { SkillPageComponent } from '../../../ui-kit/pages/skill-page.component';
       i18n-description
       description="kivo⁠° uses local weather information and adapts accordingly to save energy."
     >
-      <p class="settings-text" i18n>
+      <p description i18n>
         This Skill is always active. Find out how kivo uses it to save energy in your Energy Savings Report.
       </p>
     </app-skill-page>

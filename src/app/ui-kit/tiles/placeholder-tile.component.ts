@@ -1,16 +1,17 @@
 import { Component } from '@angular/core';
 
-/** Stands where a tile will be. */
+/** Bones that fill the place of a tile until it is there. */
 @Component({
   selector: 'app-placeholder-widget',
   template: '<i></i><i></i>',
   styles: `
     :host {
+      position: absolute;
+      inset: 0;
       display: flex;
       flex-direction: column;
       gap: 4px;
       justify-content: end;
-      height: 100%;
       padding: 17px 16px 20px;
       border-radius: var(--kvd-radius-l);
       background: var(--color-background-secondary-lvl-0);

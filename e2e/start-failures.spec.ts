@@ -1,0 +1,66 @@
+import type { BrowserContext, Page } from '@playwright/test';
+import { expect, test } from './support.ts';
+
+const note = 'The app could not start.';
+const missing = (context: BrowserContext, files: string) =>
+  context.route(files, (route) => route.fulfill({ status: 404, body: 'gone' }));
+
+const refuseStorage = () => {
+  const refuse = () => {
+    throw new DOMException('Access is denied for this document.', 'SecurityError');
+  };
+  for (const name of ['localStorage', 'sessionStorage']) Object.defineProperty(window, name, { get: refuse });
+};
+
+const tryAgain = (page: Page) => page.getByRole('button', { name: 'Try again' }).click();
+const comeOnline = (page: Page) => page.evaluate(() => void dispatchEvent(new Event('online')));
+
+for (const [what, files, goOn] of [
+  ['the application', '**/main-*.js', tryAgain],
+  ['the home screen', '**/chunk-home-*.js', tryAgain],
+  ['the configuration', '**/config.js', comeOnline],
+] as const)
+  test(`a page that does not get ${what} says so, and starts once it is there`, async ({
+    page,
+    context,
+    simulator,
+  }) => {
+    await simulator.start();
+    await simulator.signIn();
+    await missing(context, files);
+    let loads = 0;
+    page.on('request', (request) => (loads += Number(request.isNavigationRequest())));
+    await page.goto('/en/main/home');
+    // It tries once more by itself.
+    await expect.poll(() => loads).toBe(2);
+    await expect(page.getByText(note)).toBeVisible();
+    await context.unroute(files);
+    await goOn(page);
+    await expect(page.getByText('Living room')).toBeVisible();
+    await expect(page.getByText(note)).toBeHidden();
+  });
+
+test('a page from before a new release fetches the new one by itself', async ({ page, context, simulator }) => {
+  await simulator.start();
+  await simulator.signIn();
+  await context.route('**/main-*.js', (route) => route.fulfill({ status: 404 }), { times: 1 });
+  await page.goto('/en/main/home');
+  await expect(page.getByText('Living room')).toBeVisible();
+});
+
+test('a browser that keeps no data hears what is needed', async ({ page, simulator, expectError }) => {
+  expectError(/Access is denied/);
+  await simulator.start();
+  await page.addInitScript(refuseStorage);
+  await page.goto('/en/main/home');
+  await expect(page.getByText(note)).toBeVisible();
+});
+
+test.describe('without JavaScript', () => {
+  test.use({ javaScriptEnabled: false });
+  test('the page asks for it', async ({ page }) => {
+    await page.goto('/en/main/home');
+    // A click also tells whether the loading screen covers it.
+    await page.locator('noscript p').click({ trial: true });
+  });
+});

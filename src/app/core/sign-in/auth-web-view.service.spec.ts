@@ -1,0 +1,74 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { IS_WEBVIEW } from '../../base/is-webview';
+import { WebViewService } from '../../host/bridge/web-view.service';
+import { providePhone } from '../../host/provide-phone';
+import { FakeHost } from '../../../testing/fake-host';
+import { ErrorModalService } from '../http/error-modal.service';
+import { AuthWebViewService } from './auth-web-view.service';
+import { TokenStorageService } from './token-storage.service';
+
+const encode = (value: object): string => btoa(JSON.stringify(value));
+const accessToken = (serial: number): string => `x.${encode({ sub: 'ann', serial, kivo_homes: [{ id: 7 }] })}.x`;
+const store = (serial: number): void =>
+  localStorage.setItem(
+    TokenStorageService.TOKEN_KEY,
+    JSON.stringify({ access_token: accessToken(serial), refresh_token: `r${serial}` }),
+  );
+
+/** A web view that has started with the stored token. Now that token is refused, and the phone app is asked. */
+async function setUp(answer: (host: FakeHost) => Promise<boolean>) {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const host = new FakeHost();
+  TestBed.configureTestingModule({
+    providers: [
+      provideRouter([]),
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      { provide: IS_WEBVIEW, useValue: true },
+      providePhone(),
+      { provide: ErrorModalService, useValue: {} },
+      AuthWebViewService,
+    ],
+  });
+  store(1);
+  const renewals = vi.spyOn(TestBed.inject(WebViewService), 'renewAccessToken').mockResolvedValue(false);
+  const auth = TestBed.inject(AuthWebViewService);
+  auth.initGuard();
+  auth.canActivate().subscribe();
+  await vi.advanceTimersByTimeAsync(2000);
+  renewals.mockImplementation(() => answer(host));
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  await vi.advanceTimersByTimeAsync(0);
+  const got = vi.fn();
+  auth.accessToken$.subscribe(got);
+  return { got, backend: TestBed.inject(HttpTestingController) };
+}
+
+it('asks the phone app again when the promised token does not come', async () => {
+  let asked = 0;
+  const { got } = await setUp(async (host) => {
+    if (++asked > 1) host.push('onNewAccessToken', { accessToken: accessToken(2) });
+    return true;
+  });
+  await vi.advanceTimersByTimeAsync(32_000);
+  expect(got).toHaveBeenLastCalledWith(accessToken(2));
+});
+
+it('uses the stored refresh token when the phone app does not answer', async () => {
+  const { backend } = await setUp(() => new Promise(() => undefined));
+  await vi.advanceTimersByTimeAsync(25_000);
+  expect(backend.expectOne(({ url }) => url.endsWith('/token')).request.body.get('refresh_token')).toBe('r1');
+});
+
+it('takes the token that another web view has just refreshed', async () => {
+  const { got, backend } = await setUp(async () => {
+    store(2);
+    return false;
+  });
+  backend.expectNone(() => true);
+  expect(got).toHaveBeenLastCalledWith(accessToken(2));
+});
