@@ -214,6 +214,12 @@ test('a home without Equira is offered it', async ({ page, context, home, simula
   expect(await simulator.requests('GET equira-hp')).toEqual([]);
 });
 
+test('a home without a heat pump has no page for Equira', async ({ home }) => {
+  const page = await home('classic');
+  await page.goto(SETTINGS);
+  await expect(page).toHaveURL('/en/main/settings');
+});
+
 test('without a tariff the editor takes the place of the settings, and the home web view hears of the save', async ({
   page,
   context,

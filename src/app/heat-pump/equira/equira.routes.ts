@@ -27,7 +27,7 @@ export function equiraRoutes(tariffEditor: Routes): FeatureRoutes {
   ];
   return {
     home: [{ path: 'equira/hp', canActivate: [heatPumpNeededGuard], children: FeatureEquiraHpRoutes }],
-    settings: [{ path: 'skills/equira-hp', loadChildren: settings(true) }],
+    settings: [{ path: 'skills/equira-hp', canActivate: [heatPumpNeededGuard], loadChildren: settings(true) }],
     webView: [
       {
         path: 'equira/hp',
