@@ -191,9 +191,9 @@ describe('flags between web views', () => {
   });
 
   it('need no reload of a page that starts after them', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
     localStorage.setItem('triggerReloadAll', '1');
     await open('/web-view/home');
-    vi.useFakeTimers();
     comeBack();
     await vi.advanceTimersByTimeAsync(500);
     expect(loads).toEqual([]);
