@@ -25,16 +25,21 @@ export async function sizes(stage: Stage): Promise<Figure[]> {
   const beyond = (there: Set<string>, file: string): number =>
     kilobytes([...withImports(FOLDER, file)].filter((part) => !there.has(part)));
   const largestBeyond = (there: Set<string>): number => Math.max(...screens.map((file) => beyond(there, file)));
-  // Two things come by themselves: the features' entries after the tiles, and the room panel when the start is over.
+  // Three things come by themselves: the features' entries after the tiles, and when the start is over, the room panel
+  // and what most screens share.
   const fileWith = (mark: RegExp): string => scripts.find((file) => mark.test(read(file)))!;
   const roomPanel = fileWith(/\bas RoomDetailsLifecycleComponent\b/);
   const withEntries = withImports(FOLDER, fileWith(/\bas allEntries\b/), new Set(home));
-  const atRest = new Set([...withEntries, ...withImports(FOLDER, roomPanel)]);
+  const shared = scripts.find((file) => file.includes('screens-shared'))!;
+  const atRest = new Set(
+    [withEntries, withImports(FOLDER, roomPanel), withImports(FOLDER, shared)].flatMap((set) => [...set]),
+  );
   return [
     { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB', mark: 130 },
     { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: START_LIMITS.browser },
     { what: 'Entries of the features, after the tiles', value: kilobytes(withEntries) - kilobytes(home), unit: 'KB' },
     { what: 'Room panel, fetched when the start is over', value: beyond(withEntries, roomPanel), unit: 'KB', mark: 60 },
+    { what: 'Code that most screens share, fetched then too', value: beyond(new Set([...withEntries, ...withImports(FOLDER, roomPanel)]), shared), unit: 'KB' },
     { what: 'Largest screen that is opened after that', value: largestBeyond(atRest), unit: 'KB', mark: 60 },
     { what: 'Largest screen that is opened cold', value: largestBeyond(home), unit: 'KB' },
   ];

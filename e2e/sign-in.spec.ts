@@ -122,7 +122,7 @@ test('the back button shows nobody the home of a user who has signed out', async
   await context.route(logout, (route) => route.fulfill({ status: 204 }));
   await Promise.all([page.waitForResponse(logout), page.getByRole('button', { name: 'Sign out' }).click()]);
   await page.evaluate(() => void dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
-  await page.waitForURL(/oauth2\/authorize/);
+  await expect(page).toHaveURL(/oauth2\/authorize/);
 });
 
 test('signing out still works after another window has signed out', async ({ home }) => {

@@ -180,13 +180,12 @@ const ROWS: Ways = {
   lumo: { equiraHpSettings: ['Equira', 'What Equira plans with'] },
 };
 
-const showsScreen = (page: Page, shows: string | RegExp, way: string) =>
-  expect(
-    (typeof shows === 'string' ? page.getByRole('heading', { name: shows, exact: true }) : page.getByText(shows))
-      .filter({ visible: true })
-      .first(),
-    way,
-  ).toBeVisible();
+const sign = (page: Page, shows: string | RegExp) =>
+  (typeof shows === 'string' ? page.getByRole('heading', { name: shows, exact: true }) : page.getByText(shows))
+    .filter({ visible: true })
+    .first();
+
+const showsScreen = (page: Page, shows: string | RegExp, way: string) => expect(sign(page, shows), way).toBeVisible();
 
 const isWay = (way: Way | readonly Way[]): way is Way => typeof way[0] === 'string';
 const CHUNK = 14;
@@ -242,6 +241,7 @@ walk('addresses over the running home screen', PATHS, ['browser'], async (page, 
     }, `/en/main/${path}`);
     await showsScreen(page, shows, path);
     await page.goBack();
+    await expect(sign(page, shows), path).toBeHidden();
   }
 });
 

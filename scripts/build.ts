@@ -97,8 +97,12 @@ const BROWSER_CHECK = '<script src="browser-support.js" defer></script>';
 async function joinAndPreloadHomeScreen(): Promise<void> {
   const script = await earlyRequests();
   for (const page of filesOf(join(OUTPUT, 'browser')).filter((file) => file.endsWith('index.html'))) {
-    const { home, phone } = await joinStart(dirname(page));
-    const links = home.map((file) => `<link rel="modulepreload" href="${file}">`);
+    const { home, phone, later } = await joinStart(dirname(page));
+    const links = [
+      ...home.map((file) => `<link rel="modulepreload" href="${file}">`),
+      // The application gives them their relation when its start is over.
+      ...later.map((file) => `<link data-rel="modulepreload" href="${file}">`),
+    ];
     const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
       (text) => `<script>${text}</script>`,
     );

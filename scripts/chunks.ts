@@ -10,10 +10,17 @@ const namesIn = (folder: string, file: string, pattern: RegExp): string[] =>
 /** The built files that this one asks for when it needs them. */
 export const lazyImports = (folder: string, file: string): string[] => namesIn(folder, file, LAZY_IMPORT);
 
-/** A built file with all those that have to be there before it runs. */
-export function withImports(folder: string, file: string, known = new Set<string>()): Set<string> {
-  if (known.has(file)) return known;
-  known.add(file);
-  for (const imported of namesIn(folder, file, STATIC_IMPORT)) withImports(folder, imported, known);
-  return known;
+/** Gives a built file with all those that have to be there before it runs. Reads each file once. */
+export function importsIn(folder: string): (file: string, known?: Set<string>) => Set<string> {
+  const read = new Map<string, string[]>();
+  return function withImports(file, known = new Set()) {
+    if (known.has(file)) return known;
+    known.add(file);
+    if (!read.has(file)) read.set(file, namesIn(folder, file, STATIC_IMPORT));
+    for (const imported of read.get(file)!) withImports(imported, known);
+    return known;
+  };
 }
+
+export const withImports = (folder: string, file: string, known?: Set<string>): Set<string> =>
+  importsIn(folder)(file, known);

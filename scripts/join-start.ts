@@ -3,13 +3,20 @@
 import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { rolldown } from 'rolldown';
-import { lazyImports, withImports } from './chunks.ts';
+import { importsIn, lazyImports, withImports } from './chunks.ts';
 
-const GROUPS = ['home', 'phone-shared', 'entries-shared', 'room-panel-shared'] as const;
+const GROUPS = ['home', 'phone-shared', 'entries-shared', 'room-panel-shared', 'screens-shared'] as const;
+
+/** What so many screens use is worth having before the first of them is opened. */
+const SHARED_BY = 12;
+
+const HOME = /["'`]app-home["'`]/;
+const ENTRIES = /\bas allEntries\b/;
 
 /** The joined file into which each file goes that is fetched with the start or soon after it. */
 function groupsOf(folder: string, main: string): Map<string, string> {
   const files = readdirSync(folder).filter((file) => /^chunk-.*\.js$/.test(file));
+  const withImports = importsIn(folder);
   const lazyFiles = new Set([main, ...files].flatMap((file) => lazyImports(folder, file)));
   const lazyFileWith = (mark: RegExp): string => {
     const found = [...lazyFiles].find((file) => mark.test(readFileSync(join(folder, file), 'utf8')));
@@ -17,18 +24,39 @@ function groupsOf(folder: string, main: string): Map<string, string> {
     return found;
   };
   const importsOf = (mark: RegExp): string[] =>
-    [...withImports(folder, lazyFileWith(mark))].filter((file) => !lazyFiles.has(file));
+    [...withImports(lazyFileWith(mark))].filter((file) => !lazyFiles.has(file));
   const all = (files: Iterable<string>, group: (typeof GROUPS)[number]) =>
     [...files].map((file) => [file, group] as const);
+  /**
+   * Not what the home screen's tiles and banners need: they would fetch all the rest with it. And never a file that one
+   * may ask for by itself, nor what needs such a file: the two would wait for each other.
+   */
+  const sharedByScreens = (): string[] => {
+    const start = withImports(lazyFileWith(HOME), withImports(main));
+    const tiles = new Set(
+      [...withImports(lazyFileWith(ENTRIES))]
+        .filter((file) => !start.has(file))
+        .flatMap((file) => lazyImports(folder, file))
+        .flatMap((file) => [...withImports(file)]),
+    );
+    const needs = [...lazyFiles].map((file) => withImports(file));
+    return files.filter(
+      (file) =>
+        !tiles.has(file) &&
+        needs.filter((needed) => needed.has(file)).length >= SHARED_BY &&
+        ![...withImports(file)].some((needed) => lazyFiles.has(needed)),
+    );
+  };
   const phone = lazyFileWith(/\bas phoneParts\b/);
   // Later lines win. Browsers never fetch the phone's own file, but their screens use what it imports.
   const groups = new Map<string, string>([
+    ...all(sharedByScreens(), 'screens-shared'),
     ...all(importsOf(/\bas RoomDetailsLifecycleComponent\b/), 'room-panel-shared'),
-    ...all(importsOf(/\bas allEntries\b/), 'entries-shared'),
-    ...all(withImports(folder, phone), 'phone-shared'),
-    ...all(withImports(folder, lazyFileWith(/["'`]app-home["'`]/)), 'home'),
+    ...all(importsOf(ENTRIES), 'entries-shared'),
+    ...all(withImports(phone), 'phone-shared'),
+    ...all(withImports(lazyFileWith(HOME)), 'home'),
   ]);
-  for (const file of [phone, ...withImports(folder, main)]) groups.delete(file);
+  for (const file of [phone, ...withImports(main)]) groups.delete(file);
   return groups;
 }
 
@@ -39,6 +67,8 @@ const PHONE_EXPORTS = ['phoneParts', 'AuthWebViewService'];
 interface StartFiles {
   home: string[];
   phone: string[];
+  /** Wanted soon, but not by the first page. */
+  later: string[];
 }
 
 /** Rewrites the scripts of one language. */
@@ -70,5 +100,6 @@ export async function joinStart(folder: string): Promise<StartFiles> {
   return {
     home: [...home].filter((file) => file !== main),
     phone: [...new Set(phone)].filter((file) => file !== main && !home.has(file)),
+    later: [fileName('screens-shared')],
   };
 }

@@ -190,6 +190,15 @@ describe('flags between web views', () => {
     expect(localStorage.getItem('triggerReloadDeviceData')).toBe('1');
   });
 
+  it('need no reload of a page that starts after them', async () => {
+    vi.useFakeTimers({ shouldAdvanceTime: true });
+    localStorage.setItem('triggerReloadAll', '1');
+    await open('/web-view/home');
+    comeBack();
+    await vi.advanceTimersByTimeAsync(500);
+    expect(loads).toEqual([]);
+  });
+
   it('are not needed where one web view shows everything', async () => {
     await open('/web-view/home');
     const stackRouter = TestBed.inject(StackRouter);

@@ -28,6 +28,8 @@ export function fetchWhenIdle(): void {
     )
     .subscribe(() => {
       errorModal.prepare();
+      // The code that most screens share.
+      for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-rel]')) link.rel = link.dataset['rel']!;
       for (const load of [roomPanel, featureRoutes]) void load().catch(() => undefined);
     });
 }
