@@ -36,10 +36,10 @@ const COLORS: Record<Exclude<Theme, 'auto'>, Colors> = {
   eco: { ...light, body: '#f4efe4', shade: '#ddd4c0' },
 };
 
-const rules = ({ ink, body, shade, halo, warm }: Colors): string =>
-  `svg{color:${ink}}.body,.light{fill:${body}}.shade{fill:${shade}}` +
-  halo.map((color, index) => `.halo-${index + 1}{fill:${color}}`).join('') +
-  warm.map((color, index) => `.warm-${index + 1}{fill:${color}}`).join('');
+const rules = ({ ink, body, shade, halo, warm }: Colors, root = 'svg', inside = ''): string =>
+  `${root}{color:${ink}}${inside}.body,${inside}.light{fill:${body}}${inside}.shade{fill:${shade}}` +
+  halo.map((color, index) => `${inside}.halo-${index + 1}{fill:${color}}`).join('') +
+  warm.map((color, index) => `${inside}.warm-${index + 1}{fill:${color}}`).join('');
 
 const SHAPES =
   'svg{fill:none;stroke:currentColor;stroke-linecap:round;stroke-linejoin:round}.dot{fill:currentColor;stroke:none}' +
@@ -50,8 +50,11 @@ const SHAPES =
   '.white{color:#0f2235}.white .light{fill:#fff}.white .shade{fill:#dfe6ec}';
 
 function style(theme: Theme): string {
+  // Safari shows pictures without regard to the colour scheme. There the page asks for "picture.svg#dark".
   const colors =
-    theme === 'auto' ? `${rules(light)}@media (prefers-color-scheme:dark){${rules(dark)}}` : rules(COLORS[theme]);
+    theme === 'auto'
+      ? `${rules(light)}@media (prefers-color-scheme:dark){${rules(dark)}}${rules(dark, ':target', ':target ')}`
+      : rules(COLORS[theme]);
   return `<style>${colors}${SHAPES}</style>`;
 }
 
@@ -112,7 +115,7 @@ export function picture(name: string, theme: Theme, options: { inRings?: boolean
 export function composedPicture({ viewBox, lineWidth, body }: Source, theme: Theme): string {
   const [, , width, height] = viewBox.split(' ');
   return (
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${viewBox}" ` +
-    `stroke-width="${lineWidth}">${style(theme)}${body.replace(/<include ([^>]*)\/>/g, include)}</svg>\n`
+    `<svg xmlns="http://www.w3.org/2000/svg"${theme === 'auto' ? ' id="dark"' : ''} width="${width}" height="${height}" ` +
+    `viewBox="${viewBox}" stroke-width="${lineWidth}">${style(theme)}${body.replace(/<include ([^>]*)\/>/g, include)}</svg>\n`
   );
 }

@@ -39,7 +39,11 @@ export async function sizes(stage: Stage): Promise<Figure[]> {
     { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: START_LIMITS.browser },
     { what: 'Entries of the features, after the tiles', value: kilobytes(withEntries) - kilobytes(home), unit: 'KB' },
     { what: 'Room panel, fetched when the start is over', value: beyond(withEntries, roomPanel), unit: 'KB', mark: 60 },
-    { what: 'Code that most screens share, fetched then too', value: beyond(new Set([...withEntries, ...withImports(FOLDER, roomPanel)]), shared), unit: 'KB' },
+    {
+      what: 'Code that most screens share, fetched then too',
+      value: beyond(new Set([...withEntries, ...withImports(FOLDER, roomPanel)]), shared),
+      unit: 'KB',
+    },
     { what: 'Largest screen that is opened after that', value: largestBeyond(atRest), unit: 'KB', mark: 60 },
     { what: 'Largest screen that is opened cold', value: largestBeyond(home), unit: 'KB' },
   ];

@@ -39,7 +39,10 @@ test('a report that comes before the rooms waits for them', async ({ page, simul
   const messages = page.waitForResponse(/pavo.*airComfort/);
   await page.goto('/en/main/home/air-comfort');
   await messages;
-  const first = page.locator('app-room-comfort').or(page.getByRole('button', { name: 'Try again' })).first();
+  const first = page
+    .locator('app-room-comfort')
+    .or(page.getByRole('button', { name: 'Try again' }))
+    .first();
   expect(await first.getAttribute('role')).toBe('group');
 });
 
