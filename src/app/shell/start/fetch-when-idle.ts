@@ -28,6 +28,8 @@ export function fetchWhenIdle(): void {
     )
     .subscribe(() => {
       errorModal.prepare();
+      // The first date or number that a page writes takes a cheap phone 0.1 s.
+      Intl.DateTimeFormat();
       // The code that most screens share.
       for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-rel]')) link.rel = link.dataset['rel']!;
       for (const load of [roomPanel, featureRoutes]) void load().catch(() => undefined);
