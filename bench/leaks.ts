@@ -131,6 +131,8 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
     await page.getByRole('button', { name: 'Time of Use' }).click();
     await page.getByRole('button', { name: 'Saturday' }).click();
     await page.getByRole('group', { name: 'Saturday' }).getByRole('button', { name: 'Add time block' }).click();
+    // Yes, throw the new tariff away.
+    page.once('dialog', (dialog) => void dialog.accept());
     await closeByKey(page, 'app-block-editor');
   },
   [ONBOARDING]: async (page) => {
