@@ -55,8 +55,10 @@ export function normalizePath(path: string): string {
 export const joinCommandsToPath = (commands: readonly unknown[]): [string] => [normalizePath(commands.join('/'))];
 
 export function splitUrl(url: string): { path: string; queryParams: Params } {
-  if (!url.includes('?')) return { path: url, queryParams: {} };
-  const [path, query] = url.split('?');
+  // An entry keeps its fragment beside the address, which the router would encode there.
+  const [address] = url.split('#');
+  if (!address.includes('?')) return { path: address, queryParams: {} };
+  const [path, query] = address.split('?');
   return { path: normalizePath(path), queryParams: Object.fromEntries(new URLSearchParams(query)) };
 }
 

@@ -253,6 +253,13 @@ it('brings each tab back as it was, and tells the host only what the host does n
   expect([router.url, tabsToldToHost]).toEqual([page('a'), ['MORE']]);
 });
 
+it('comes back to the part of a page that its address names', async () => {
+  await stackRouter.pushRouteIfActive([page('week')], { fragment: 'away' });
+  await stackRouter.setActiveTab('MORE');
+  await stackRouter.setActiveTab('SETTINGS');
+  expect(router.url).toBe(`${page('week')}#away`);
+});
+
 it('follows the buttons of the browser', async () => {
   router.setUpLocationChangeListener();
   const step = async (direction: 'back' | 'forward', to: string) => {
