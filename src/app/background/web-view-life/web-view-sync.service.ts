@@ -42,9 +42,11 @@ export class WebViewSyncService {
 
   activate(): void {
     const visible$ = this.appHiddenStatus.isAppHidden$.pipe(filter((hidden) => !hidden));
-    // This page has just loaded everything, and a reload would lose the link that another web view has sent it.
-    if (this.webView.isHomeWebView && this.take(reloadAll)) reloadRooms.remove();
-    if (this.webView.isHomeWebView) visible$.pipe(switchMap(() => this.consumeFirstFlag())).subscribe();
+    if (this.webView.isHomeWebView) {
+      // This page has just loaded everything, and a reload would lose the link that another web view has sent it.
+      if (this.take(reloadAll)) reloadRooms.remove();
+      visible$.pipe(switchMap(() => this.consumeFirstFlag())).subscribe();
+    }
     visible$.subscribe(() => this.consumeSorvoFlag());
   }
 

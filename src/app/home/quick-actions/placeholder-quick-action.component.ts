@@ -4,6 +4,7 @@ import { Component } from '@angular/core';
 @Component({
   selector: 'app-placeholder-quick-action',
   template: '<i class="disc"></i><span><i></i><i></i></span>',
+  styleUrl: '../../ui-kit/tiles/placeholder.css',
   styles: `
     :host {
       display: flex;
@@ -11,16 +12,11 @@ import { Component } from '@angular/core';
       gap: 8px;
       height: 68px;
       padding: 0 18px 0 14px;
-      border-radius: var(--kvd-radius-l);
-      background: var(--color-background-secondary-lvl-0);
-      animation: placeholder-pulse 1s ease-out infinite alternate;
     }
     i {
       display: block;
       width: 109px;
       height: 16px;
-      border-radius: 8px;
-      background: var(--color-bone);
     }
     .disc {
       width: 32px;
@@ -31,16 +27,6 @@ import { Component } from '@angular/core';
       width: 82px;
       height: 12px;
       margin-top: 6px;
-    }
-    @keyframes placeholder-pulse {
-      to {
-        opacity: 0.4;
-      }
-    }
-    @media (prefers-reduced-motion: reduce) {
-      :host {
-        animation: none;
-      }
     }
   `,
 })
