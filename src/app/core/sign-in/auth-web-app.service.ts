@@ -37,11 +37,11 @@ export class AuthWebAppService extends AuthService {
     window.addEventListener('storage', onStorage, { signal });
     // Signed out in another tab: that tab is done by the time somebody looks at this one.
     const shown = this.hiddenStatus.onShown$.subscribe(() => this.leaveIfSignedOut());
-    // "Back" brings the page as it was left, although somebody may have signed out or in since.
+    // "Back" brings the page as it was left, although somebody may have signed out or in elsewhere since.
     const onPageShow = ({ persisted }: PageTransitionEvent): void => {
-      if (!persisted || !this.current) return;
-      const isSignedOut = this.hasEnded || !this.tokenStorage.hasToken();
-      if (!isSignedOut && !this.isOfAnotherHome(this.tokenStorage.loadAccessToken())) return this.adoptStored();
+      if (!persisted || !this.current || this.hasEnded) return;
+      const isSignedIn = this.tokenStorage.hasToken();
+      if (isSignedIn && !this.isOfAnotherHome(this.tokenStorage.loadAccessToken())) return this.adoptStored();
       document.body.hidden = true;
       ReloadService.hrefReload('BACK_AFTER_SIGN_OUT', 'main/home');
     };
