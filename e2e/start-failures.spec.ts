@@ -18,7 +18,7 @@ const comeOnline = (page: Page) => page.evaluate(() => void dispatchEvent(new Ev
 for (const [what, files, goOn] of [
   ['the application', '**/main-*.js', tryAgain],
   ['the home screen', '**/chunk-home-*.js', tryAgain],
-  ['the configuration', '**/config.js', comeOnline],
+  ['the configuration', '**/config.js*', comeOnline],
 ] as const)
   test(`a page that does not get ${what} says so, and starts once it is there`, async ({
     page,

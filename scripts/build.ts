@@ -106,7 +106,11 @@ async function joinAndPreloadHomeScreen(): Promise<void> {
     const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
       (text) => `<script>${text}</script>`,
     );
-    const html = translatePage(readFileSync(page, 'utf8'))
+    const source = translatePage(readFileSync(page, 'utf8'));
+    const [, release] = /main-([\w-]+)\.js/.exec(source)!;
+    const html = source
+      // Browsers may start with an old copy of the configuration, but not with one from before this release.
+      .replace('"config.js"', `"config.js?${release}"`)
       .replace('</head>', () => [...links, ...scripts, '</head>'].join(''))
       // Deferred scripts run in the order of the page, and the application need not wait for this one.
       .replace(BROWSER_CHECK, '')

@@ -5,7 +5,7 @@ import { createApp } from './http/create-app.ts';
 import { look } from './http/page.ts';
 import { login } from './login/login.ts';
 import { application } from './page/application.ts';
-import { configurationScript } from './page/configuration.ts';
+import { USE_COPY_MEANWHILE, configurationScript } from './page/configuration.ts';
 import { phone } from './phone/phone.ts';
 import { control } from './worlds/control.ts';
 import { Worlds } from './worlds/worlds.ts';
@@ -22,7 +22,7 @@ export function createSimulator(options: { dist?: string } = {}): FastifyInstanc
     backends(app);
     phone(app);
     app.get('/:language/config.js', (_request, reply) =>
-      reply.type('text/javascript').header('Cache-Control', 'no-cache').send(configurationScript),
+      reply.type('text/javascript').header('Cache-Control', USE_COPY_MEANWHILE).send(configurationScript),
     );
   });
   if (options.dist) application(app, options.dist);

@@ -3,6 +3,9 @@ import { runInNewContext } from 'node:vm';
 
 const FILE = new URL('../../configs/prod/config.js', import.meta.url);
 
+/** At the next visit the page starts with the copy that the browser has, while that fetches a new one. */
+export const USE_COPY_MEANWHILE = 'max-age=0, stale-while-revalidate=604800';
+
 const source = readFileSync(FILE, 'utf8');
 
 /** The production configuration; the backends here answer below the same base paths. */

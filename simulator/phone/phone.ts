@@ -3,6 +3,7 @@ import type { Home, User } from '../homes/model.ts';
 import { WHEREABOUTS, movePhone } from '../homes/phones.ts';
 import { found } from '../http/refusal.ts';
 import { oneOf, schemaOf } from '../http/shape.ts';
+import { USE_COPY_MEANWHILE } from '../page/configuration.ts';
 import { installationMarks } from '../page/installation-marks.ts';
 import { OUTSIDE_CLIENTS } from '../page/outside-clients.ts';
 import type { World } from '../worlds/world.ts';
@@ -68,6 +69,8 @@ export function phone(app: FastifyInstance): void {
   app.get('/:language/host-metadata.js', ({ world }, reply) =>
     reply
       .type('text/javascript')
+      .header('Cache-Control', USE_COPY_MEANWHILE)
+      .header('Vary', 'Cookie')
       .send(
         `${OUTSIDE_CLIENTS} if (window.frameElement?.id === 'web-view') parent.startWebView(window); ${installationMarks(world.data)}`,
       ),
