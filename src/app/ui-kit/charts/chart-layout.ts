@@ -1,6 +1,6 @@
-import { scaleLinear } from 'd3-scale';
 import { areaPath, linePath } from './chart-paths';
 import { ChartPoint, ChartSpec, ColumnSeries, Gradient, Series, ValueAxis } from './chart-spec';
+import { linearScale } from './linear-scale';
 
 export const CHART_HEIGHT = 250;
 const MARGIN = { top: 20, right: 0, bottom: 24, left: 0 };
@@ -39,13 +39,9 @@ export interface DrawnSeries {
   markers?: DrawnDot[];
 }
 
-/** Round values within the range, about as many as asked for. */
-export const niceTicks = (min: number, max: number, count: number): number[] =>
-  scaleLinear([min, max], [0, 1]).ticks(count);
-
 /** An axis without height still has its minimum at the bottom. */
 const valueScale = ({ min, max }: ValueAxis, bottom: number, top: number): Scale =>
-  scaleLinear([min, max > min ? max : min + 1], [bottom, top]);
+  linearScale([min, max > min ? max : min + 1], [bottom, top]);
 
 const known = <T extends ChartPoint>(points: readonly T[]): (T & { y: number })[] =>
   points.filter((point): point is T & { y: number } => Number.isFinite(point.y));
@@ -90,7 +86,7 @@ export function layOutChart(spec: ChartSpec, width: number, name = 'chart') {
   const margin = { ...MARGIN, ...spec.margin };
   const height = spec.height ?? CHART_HEIGHT;
   const plot = { left: margin.left, right: width - margin.right, top: margin.top, bottom: height - margin.bottom };
-  const x: Scale = scaleLinear([spec.x.min, spec.x.max], [plot.left, plot.right]);
+  const x: Scale = linearScale([spec.x.min, spec.x.max], [plot.left, plot.right]);
   const scales = spec.y.map((axis) => valueScale(axis, plot.bottom, plot.top));
 
   const gradients = new Map<string, Gradient & { id: string }>();

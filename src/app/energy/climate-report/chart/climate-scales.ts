@@ -1,9 +1,7 @@
-import { ScaleLinear, scaleLinear } from 'd3-scale';
 import { isNumber, roundToDecimals } from '../../../base/values';
+import { LinearScale, linearScale } from '../../../ui-kit/charts/linear-scale';
 import { ClimateReportData, HOUR, Point, Span } from '../data/climate-report-data';
 import { ClimateReportLayout } from './climate-report-layout';
-
-type Scale = ScaleLinear<number, number>;
 
 export interface Size {
   width: number;
@@ -22,9 +20,9 @@ export interface AxisRange {
 export interface Plot extends Size {
   data: ClimateReportData;
   layout: ClimateReportLayout;
-  x: Scale;
-  yTemperature: Scale;
-  yHumidity: Scale;
+  x: LinearScale;
+  yTemperature: LinearScale;
+  yHumidity: LinearScale;
   axisRangeYTemperature: AxisRange;
   axisRangeYHumidity: AxisRange;
 }
@@ -52,14 +50,14 @@ export function plotOf(data: ClimateReportData, { width, height }: Size, layout:
   const { from, to } = data.interval;
   const axisRangeYTemperature = axisRange(data.temperatureSeries, 1, height, layout);
   const axisRangeYHumidity = axisRange(data.humiditySeries, 100, height, layout);
-  const y = ({ min, max }: AxisRange): Scale => scaleLinear([min, max], [height, layout.weatherAreaHeight]);
+  const y = ({ min, max }: AxisRange): LinearScale => linearScale([min, max], [height, layout.weatherAreaHeight]);
   return {
     data,
     layout,
     width,
     height,
     // The day on which the clocks go back is an hour longer.
-    x: scaleLinear([from, Math.max(to, from + DAY_WITH_MARGINS)], [0, width]).clamp(true),
+    x: linearScale([from, Math.max(to, from + DAY_WITH_MARGINS)], [0, width], true),
     yTemperature: y(axisRangeYTemperature),
     yHumidity: y(axisRangeYHumidity),
     axisRangeYTemperature,
@@ -87,5 +85,5 @@ export function pointsWithin(series: Point[], { from, to }: Span): Point[] {
   return [...end(from), ...inside, ...end(to)];
 }
 
-export const inPixels = (series: Point[], x: Scale, y: Scale) =>
+export const inPixels = (series: Point[], x: LinearScale, y: LinearScale) =>
   series.map(([time, value]) => ({ x: x(time), y: value === null ? null : y(value) }));

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
-import { arc, pie } from 'd3-shape';
 
-const RADIUS = 43.5;
+/** In per cent of the ring. */
+const GAP = 1;
 
 interface Slice {
   percentage: number;
@@ -14,14 +14,24 @@ interface Slice {
   template: `
     <svg width="88" height="88" viewBox="-44 -44 88 88">
       @for (slice of slices(); track $index) {
-        <path [attr.d]="slice.outline" [style.fill]="slice.color" />
+        <circle
+          r="36"
+          pathLength="100"
+          [style.stroke]="slice.color"
+          [attr.stroke-dasharray]="slice.length + ' 100'"
+          [attr.stroke-dashoffset]="-slice.start"
+        />
       }
     </svg>
   `,
   styles: `
     svg {
       display: block;
-      stroke: var(--color-background-secondary-lvl-1);
+      transform: rotate(-90deg);
+    }
+    circle {
+      fill: none;
+      stroke-width: 15px;
     }
   `,
   host: { 'aria-hidden': 'true' },
@@ -29,13 +39,15 @@ interface Slice {
 export class HeatpumpSplitGraphComponent {
   readonly hpSplitData = input.required<Slice[]>();
 
-  protected readonly slices = computed(() =>
-    pie<Slice>()
-      .sort(null)
-      .value(({ percentage }) => percentage)(this.hpSplitData().filter(({ percentage }) => percentage > 0))
-      .map((slice) => ({
-        color: slice.data.color,
-        outline: arc()({ ...slice, innerRadius: RADIUS * 0.65, outerRadius: RADIUS }),
-      })),
-  );
+  protected readonly slices = computed(() => {
+    const slices = this.hpSplitData().filter(({ percentage }) => percentage > 0);
+    const total = slices.reduce((sum, { percentage }) => sum + percentage, 0);
+    const gap = slices.length > 1 ? GAP : 0;
+    let end = 0;
+    return slices.map(({ percentage, color }) => {
+      const start = end;
+      end += (percentage / total) * 100;
+      return { color, start, length: Math.max(0, end - start - gap) };
+    });
+  });
 }

@@ -1,8 +1,8 @@
 import { DateTime, inHomeTimeZone } from '../../../base/time/date-time';
 import { HOUR_MS, endOfHomeDay, startOfHomeDay, startOfHour } from '../../../base/time/home-clock';
 import { formatFigure } from '../../../base/format-number';
-import { niceTicks } from '../../../ui-kit/charts/chart-layout';
 import { AxisLabel, ChartSpec, Tooltip, ValueAxis } from '../../../ui-kit/charts/chart-spec';
+import { niceTicks } from '../../../ui-kit/charts/linear-scale';
 import { HourlyPrice, PriceCategory, toPriceCategory } from '../data/prices';
 import { priceCategoryColor, priceFontColor, priceText } from '../price-looks';
 
