@@ -69,9 +69,13 @@ export class PromotionStateService {
     );
     this.inProgress = request;
     this.subscription?.unsubscribe();
-    this.subscription = request.subscribe((record) => {
-      this.heldRevision = currentRevision;
-      this.record.next(record);
+    this.subscription = request.subscribe({
+      next: (record) => {
+        this.heldRevision = currentRevision;
+        this.record.next(record);
+      },
+      // A caller who needs the record hears of it, and the next load asks anew.
+      error: () => undefined,
     });
     return request;
   }
