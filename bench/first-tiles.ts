@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from '../e2e/phone.ts';
-import { type Figure, type Stage, median, tiles } from './stage.ts';
+import { type Figure, type Stage, median } from './stage.ts';
 
 const RUNS = 5;
 const PLACES = ['browser', 'phone'] as const;
@@ -45,9 +45,8 @@ async function timeUntilTiles(page: Page, place: (typeof PLACES)[number]): Promi
     await letPhoneKnowItself(page);
     await PhonePage.open(page, '/en/web-view/home');
   }
-  await tiles(page).first().waitFor();
-  // By then everything lies in the browser's cache.
-  await page.waitForTimeout(3000);
+  // Any question to the page would cost it time. After that everything lies in the browser's cache, too.
+  await page.waitForTimeout(6000);
   return page.evaluate(() => window.tilesStoodAt!);
 }
 
