@@ -70,7 +70,6 @@ export function phone(app: FastifyInstance): void {
     reply
       .type('text/javascript')
       .header('Cache-Control', USE_COPY_MEANWHILE)
-      .header('Vary', 'Cookie')
       .send(
         `${OUTSIDE_CLIENTS} if (window.frameElement?.id === 'web-view') parent.startWebView(window); ${installationMarks(world.data)}`,
       ),
