@@ -300,3 +300,19 @@ test('a classic room that has lost its devices has nothing to measure with', asy
   await expect(title(page, 'Living room')).toBeVisible();
   await expect(page.getByText('Measurements')).toHaveCount(0);
 });
+
+for (const [path, content] of [
+  ['home/rooms-and-devices', 'Quonel'],
+  ['skills/smart-schedule/1/details', 'Living room'],
+  ['skills/open-window-detection', 'Living room'],
+  ['skills/flow-temperature-optimization', 'Automated optimization'],
+] as const)
+  test(`the page ${path} opens although its home has failed to load at first`, async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'classic' });
+    await simulator.signIn();
+    await simulator.answer({ method: 'GET', path: '/homes/7$', status: 500 });
+    await page.goto(`/en/main/settings/${path}`);
+    await closeError(page);
+    await expect(page.getByText(content).first()).toBeVisible();
+    await expect(page.locator('app-error-modal')).toHaveCount(0);
+  });

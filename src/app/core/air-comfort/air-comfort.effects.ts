@@ -11,7 +11,7 @@ export class AirComfortEffects {
 
   readonly loadAirComfortIndoor$ = requestEffect({
     on: AirComfortActions.loadIndoorData,
-    call: () => this.airComfortApiService.api.loadAirComfortIndoor(),
+    call: () => this.airComfortApiService.ask((api) => api.loadAirComfortIndoor()),
     done: (airComfortIndoor) => AirComfortActions.indoorDataLoaded({ airComfortIndoor }),
     failed: () => AirComfortActions.indoorDataLoadFailed(),
   });

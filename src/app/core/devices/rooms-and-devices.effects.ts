@@ -45,6 +45,6 @@ export class RoomsAndDevicesEffects {
   });
 
   private ask<T>(request: (api: RoomsAndDevicesApi) => Observable<T>): Observable<T> {
-    return this.roomsAndDevices$.pipe(switchMap(({ api }) => request(api)));
+    return this.roomsAndDevices$.pipe(switchMap((service) => service.ask(request)));
   }
 }

@@ -13,6 +13,7 @@ import {
   take,
   tap,
   throttleTime,
+  timer,
   withLatestFrom,
 } from 'rxjs';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
@@ -29,6 +30,8 @@ import {
   selectPresenceLockChangeIsLoading,
 } from './home.slice';
 import { HomeService } from './home.service';
+
+const LOAD_PAUSE_MS = 500;
 
 /** The current home and its presence. Streams of the store give their current value at once. */
 @Injectable({ providedIn: 'root' })
@@ -71,13 +74,20 @@ export class HomeFacade {
     take(1),
   );
 
+  /** The same for those who cannot do without it: a load that has failed is tried once more. */
+  readonly homeOrSecondFailure$ = this.hasHomeLoadFailed$.pipe(
+    take(1),
+    switchMap((hasFailed) => (hasFailed ? timer(LOAD_PAUSE_MS).pipe(tap(() => this.refreshHome())) : of(null))),
+    switchMap(() => this.firstHomeOrFailure$),
+  );
+
   constructor() {
     // One load at a time, and no second one right behind it.
     this.homeLoads
       .pipe(
         withLatestFrom(this.homeIsLoading$),
         filter(([, isLoading]) => !isLoading),
-        throttleTime(500),
+        throttleTime(LOAD_PAUSE_MS),
       )
       .subscribe(([request]) => this.store.dispatch(HomeActions.loadData(request)));
   }

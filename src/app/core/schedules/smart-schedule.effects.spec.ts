@@ -28,7 +28,10 @@ beforeEach(() => {
   answers = { MONDAY: new Subject(), SUNDAY: new Subject() };
   const api = { loadScheduleDataForRoom, updateBlocks, updateAwayConfiguration };
   TestBed.configureTestingModule({
-    providers: [provideCoreStoreForTests(), { provide: ScheduleApiService, useValue: { api } }],
+    providers: [
+      provideCoreStoreForTests(),
+      { provide: ScheduleApiService, useValue: { ask: (request: (known: typeof api) => unknown) => request(api) } },
+    ],
   });
   facade = TestBed.inject(SmartScheduleFacade);
   TestBed.inject(Store)

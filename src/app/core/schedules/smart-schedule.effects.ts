@@ -155,7 +155,7 @@ export class SmartScheduleEffects {
   );
 
   private ask<T>(request: (api: ScheduleApi) => Observable<T>): Observable<T> {
-    return request(this.schedules.api).pipe(
+    return this.schedules.ask(request).pipe(
       // What a product line does not have must not stay busy.
       throwIfEmpty(() => asHandled(new Error('Not on this product line'))),
     );

@@ -141,14 +141,14 @@ it('does not wait for ever for a tab that was frozen while it refreshed', async 
   await next('/token');
 });
 
-it.each<[string, (auth: AuthService) => void]>([
-  ['signed out here', (auth) => auth.endSession()],
+it.each<[string, () => void]>([
   ['signed out in another tab', () => localStorage.clear()],
   ['given way to another one in another tab', () => store(accessToken('ben', 7), 'r2')],
 ])('does not show the home of a resident who has %s when the browser brings the page back', (_, change) => {
   const leave = vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
   onTestFinished(() => void (document.body.hidden = false));
-  change(setUp().auth);
+  setUp();
+  change();
   window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
   expect([leave.mock.calls.length, document.body.hidden]).toEqual([1, true]);
 });

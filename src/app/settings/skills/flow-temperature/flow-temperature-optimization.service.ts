@@ -55,7 +55,7 @@ export class FlowTemperatureOptimizationService extends LineSwitch<FlowTemperatu
   }
 
   getSettings(): Observable<FlowTemperatureOptimizationSettings> {
-    return this.api.getSettings();
+    return this.ask((api) => api.getSettings());
   }
 
   setMaximumFlowTemperature(maxFlowTemperature: number | null): Observable<unknown> {

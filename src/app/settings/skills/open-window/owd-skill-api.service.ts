@@ -28,7 +28,7 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
 
   loadOwdRooms(): void {
     this.loadFailed.set(false);
-    this.counted(this.queue.add(defer(() => this.api.loadOwdRooms()))).subscribe({
+    this.counted(this.queue.add(this.ask((api) => api.loadOwdRooms()))).subscribe({
       next: (rooms) => this.owdRooms.set(rooms),
       error: () => this.loadFailed.set(true),
     });
