@@ -134,7 +134,8 @@ export const IterableStore = signalStore(
               service.initialize(email);
               patchState(store, { enabled, initialized: true });
             },
-            error: (error: unknown) => reporting.reportAsWarning(`[IterableStore] initialization error: ${error}`),
+            error: (error: unknown) =>
+              reporting.reportAsWarning(`[IterableStore] initialization error: ${(error as Error).message}`),
           });
       },
     };
