@@ -17,7 +17,7 @@ function pieces(points: readonly ChartPoint[]): Place[][] {
   return found.filter(({ length }) => length);
 }
 
-const slope = (from: Place, to: Place): number => (to.y - from.y) / (to.x - from.x) || 0;
+const slope = (from: Place, to: Place): number => (to.y - from.y) / (to.x - from.x || Infinity);
 
 /**
  * How steep a curve is at each point so that it never swings beyond its points, which would show values that were not
