@@ -88,12 +88,12 @@ test('without the subscription, and without its phones, a home is still switched
 test('the panel does not guess at a home that failed to load', async ({ page, simulator }) => {
   await page.route(/homes\/81\?/, (route) => route.fulfill({ status: 500 }));
   await open(page, simulator, 'home/geofencing');
-  // The error dialog may lie above or below the panel, whichever opened first.
+  await page.locator('app-error-modal').getByRole('button').click();
   const panel = page.locator('app-geofencing-details');
   await expect(panel).toContainText('This page could not be loaded');
   await page.unrouteAll();
   await simulator.pass(1000);
-  await panel.getByText('Try again', { exact: true }).dispatchEvent('click');
+  await button(page, 'Try again').click();
   await expect(panel.locator('[aria-pressed=true]')).toHaveText('Auto');
 });
 

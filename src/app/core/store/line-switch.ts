@@ -27,9 +27,11 @@ export abstract class LineSwitch<T> {
 
   /** For what a page asks first, when the home may still be on its way. Without a home the request fails. */
   ask<R>(request: (api: T) => Observable<R>): Observable<R> {
-    return this.injector.get(HomeFacade).homeOrSecondFailure$.pipe(
-      switchMap((home) => (home ? request(this.api) : throwError(() => asHandled(new Error('There is no home'))))),
-    );
+    return this.injector
+      .get(HomeFacade)
+      .homeOrSecondFailure$.pipe(
+        switchMap((home) => (home ? request(this.api) : throwError(() => asHandled(new Error('There is no home'))))),
+      );
   }
 
   get api(): T {

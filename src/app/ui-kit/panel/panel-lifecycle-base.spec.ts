@@ -7,6 +7,7 @@ import { vi } from 'vitest';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { DialogService } from '../dialog/dialog.service';
 import { PanelAnimationService } from './panel-animation.service';
 import { PanelLifecycleBase } from './panel-lifecycle-base';
 import { PanelStateService } from './panel-state.service';
@@ -60,6 +61,17 @@ describe('PanelLifecycleBase', () => {
     expect(panel()?.textContent).toBe('The room');
     expect(location.search).toBe('');
     expect(await firstValueFrom(TestBed.inject(PanelStateService).getOpenPanelObservable())).toBe(true);
+  });
+
+  it('waits for the end of a dialog, which it would cover', async () => {
+    await open();
+    await harness.navigateByUrl('/home');
+    const dialog = TestBed.inject(DialogService).open(TestHomeComponent);
+    await harness.navigateByUrl('/room/2');
+    expect(panel()).toBeNull();
+    dialog.close();
+    TestBed.tick();
+    expect(panel()?.textContent).toBe('The room');
   });
 
   it('tells late content, too, that the panel stands', async () => {

@@ -9,6 +9,7 @@ import { unsubscribeAll } from '../../base/streams';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { DialogService } from '../dialog/dialog.service';
 import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
 import { AnimationHandle } from '../floating/play-animation';
 import { PanelAnimationService } from './panel-animation.service';
@@ -32,6 +33,7 @@ export abstract class PanelLifecycleBase implements AfterViewInit, OnDestroy {
   private readonly location = inject(Location);
   private readonly injector = inject(Injector);
   private readonly panes = inject(FloatingPane);
+  private readonly dialogs = inject(DialogService);
 
   closeOnBackdropClick = true;
   closeOnEsc = true;
@@ -85,10 +87,13 @@ export abstract class PanelLifecycleBase implements AfterViewInit, OnDestroy {
   }
 
   protected openOverlay(template: TemplateRef<unknown>, animated: boolean, forceBackdrop = false): void {
-    if (this.pane || this.isCloseTriggered) return;
-    this.attachOverlay(template, animated, forceBackdrop);
-    this.animationService.expandAnimation(this.pane!.overlay, !animated);
-    this.panelStateService.publishPanelOpenState(true);
+    // It would cover a dialog that is open, such as that of a failed start.
+    this.subscriptions['dialogs'] = this.dialogs.afterAllClosed$.pipe(take(1)).subscribe(() => {
+      if (this.pane || this.isCloseTriggered) return;
+      this.attachOverlay(template, animated, forceBackdrop);
+      this.animationService.expandAnimation(this.pane!.overlay, !animated);
+      this.panelStateService.publishPanelOpenState(true);
+    });
   }
 
   protected attachOverlay(template: TemplateRef<unknown>, animated: boolean, forceBackdrop: boolean): void {
