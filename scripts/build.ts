@@ -109,7 +109,7 @@ async function joinAndPreloadHomeScreen(): Promise<void> {
     const source = translatePage(readFileSync(page, 'utf8'));
     const [, release] = /main-([\w-]+)\.js/.exec(source)!;
     const html = source
-      // Browsers may start with an old copy of the configuration, but not with one from before this release.
+      // Browsers may start with an old copy of the configuration, but not with one for older code.
       .replace('"config.js"', `"config.js?${release}"`)
       .replace('</head>', () => [...links, ...scripts, '</head>'].join(''))
       // Deferred scripts run in the order of the page, and the application need not wait for this one.

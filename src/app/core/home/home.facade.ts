@@ -74,11 +74,13 @@ export class HomeFacade {
     take(1),
   );
 
-  /** The same for those who cannot do without it: a load that has failed is tried once more. */
-  readonly homeOrSecondFailure$ = this.hasHomeLoadFailed$.pipe(
-    take(1),
-    switchMap((hasFailed) => (hasFailed ? timer(LOAD_PAUSE_MS).pipe(tap(() => this.refreshHome())) : of(null))),
+  private readonly secondAttempt$ = timer(LOAD_PAUSE_MS).pipe(
+    tap(() => this.refreshHome()),
     switchMap(() => this.firstHomeOrFailure$),
+  );
+  /** The same for those who cannot do without it: a load that has failed is tried once more. */
+  readonly homeOrSecondFailure$ = this.firstHomeOrFailure$.pipe(
+    switchMap((home) => (home ? of(home) : this.secondAttempt$)),
   );
 
   constructor() {

@@ -75,7 +75,7 @@ export class PromotionStateService {
         this.record.next(record);
       },
       // A caller who needs the record hears of it, and the next load asks anew.
-      error: () => undefined,
+      error: () => void (this.nextRefreshDate = new Date(0)),
     });
     return request;
   }

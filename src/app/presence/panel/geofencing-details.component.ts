@@ -90,7 +90,7 @@ export class GeofencingDetailsComponent {
   protected load(): void {
     this.hasHomeStateFailed.set(false);
     this.hasDeviceListFailed.set(false);
-    if (this.hasHomeFailed()) this.homeFacade.loadHome();
+    if (this.hasHomeFailed()) this.homeFacade.refreshHome();
     this.homeFacade.loadHomeState();
     this.api
       .loadMobileDevices()

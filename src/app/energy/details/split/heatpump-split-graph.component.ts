@@ -47,7 +47,7 @@ export class HeatpumpSplitGraphComponent {
     return slices.map(({ percentage, color }) => {
       const start = end;
       end += (percentage / total) * 100;
-      return { color, start, length: Math.max(0, end - start - gap) };
+      return { color, start, length: Math.max(gap / 2, end - start - gap) };
     });
   });
 }
