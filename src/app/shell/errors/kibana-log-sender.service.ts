@@ -54,7 +54,8 @@ export class KibanaLogSenderService {
     const answer$ = this.http
       .post(LOGGING_ENDPOINT, record)
       .pipe(finalize(() => this.reporting.notifyReportFinished(problem.internalId)));
-    quietly(() => answer$.subscribe());
+    // The report of a lost report would be lost, too. After a sign-out in the phone app nothing can be sent any more.
+    quietly(() => answer$.subscribe({ error: () => undefined }));
   }
 
   private buildRecord({ message, level, stack }: ProblemReport['report']): LogEventRecord {
