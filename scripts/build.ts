@@ -55,15 +55,18 @@ const lastDigest = (): string => {
   }
 };
 
+/** Lets a browser compile all functions of a file beside the page's own work, not one by one when they are called. */
+const COMPILE_AT_ONCE = '//# allFunctionsCalledOnLoad\n';
+
 /** The build leaves the names long that it gave when it joined its files: 4 % of what a browser fetches. */
-async function shorten(): Promise<void> {
+async function shorten(startFiles: string[]): Promise<void> {
   const modules = filesOf(join(OUTPUT, 'browser')).filter((file) => /(main|chunk)-[\w-]+\.js$/.test(file));
   const options = { module: true, compress: { target: 'es2022' }, mangle: { toplevel: true } } as const;
   await Promise.all(
     modules.map(async (file) => {
       const { code, errors } = await minify(file, await readFile(file, 'utf8'), options);
       if (errors.length) throw new Error(`${file} could not be minified: ${errors[0].message}`);
-      await writeFile(file, code);
+      await writeFile(file, startFiles.includes(file) ? COMPILE_AT_ONCE + code : code);
     }),
   );
 }
@@ -93,11 +96,16 @@ function translatePage(html: string): string {
 
 const BROWSER_CHECK = '<script src="browser-support.js" defer></script>';
 
-/** A browser then fetches the home screen and its data beside the start, not when the start has run. */
-async function joinAndPreloadHomeScreen(): Promise<void> {
+/**
+ * A browser then fetches the home screen and its data beside the start, not when the start has run. Gives the scripts
+ * of the start.
+ */
+async function joinAndPreloadHomeScreen(): Promise<string[]> {
   const script = await earlyRequests();
+  const startFiles: string[] = [];
   for (const page of filesOf(join(OUTPUT, 'browser')).filter((file) => file.endsWith('index.html'))) {
-    const { home, phone, later } = await joinStart(dirname(page));
+    const { main, home, phone, later } = await joinStart(dirname(page));
+    startFiles.push(...[main, ...home, ...phone].map((file) => join(dirname(page), file)));
     const links = [
       ...home.map((file) => `<link rel="modulepreload" href="${file}">`),
       // The application gives them their relation when its start is over.
@@ -117,6 +125,7 @@ async function joinAndPreloadHomeScreen(): Promise<void> {
       .replace('</body>', `${BROWSER_CHECK}</body>`);
     writeFileSync(page, html);
   }
+  return startFiles;
 }
 
 /** Compressed files beside the plain ones, as a production server has them. */
@@ -145,8 +154,7 @@ if (digest !== lastDigest()) {
     process.exit(code);
   }
   const missing = reportMissingTranslations(output);
-  await joinAndPreloadHomeScreen();
-  await shorten();
+  await shorten(await joinAndPreloadHomeScreen());
   if (!isEnglishOnly) await compress();
   // A build for the tests has to be complete.
   if (missing && process.argv.includes('--complete')) process.exit(1);

@@ -63,8 +63,9 @@ function groupsOf(folder: string, main: string): Map<string, string> {
 /** What the phone app's pages load before they start. */
 const PHONE_EXPORTS = ['phoneParts', 'AuthWebViewService'];
 
-/** Files that a page needs beside its main file. */
 interface StartFiles {
+  main: string;
+  /** What a page needs beside its main file. */
   home: string[];
   phone: string[];
   /** Wanted soon, but not by the first page. */
@@ -98,6 +99,7 @@ export async function joinStart(folder: string): Promise<StartFiles> {
     .filter((chunk) => chunk.exports.some((name) => PHONE_EXPORTS.includes(name)))
     .flatMap((chunk) => [...withImports(folder, chunk.fileName)]);
   return {
+    main,
     home: [...home].filter((file) => file !== main),
     phone: [...new Set(phone)].filter((file) => file !== main && !home.has(file)),
     later: [fileName('screens-shared')],
