@@ -1,10 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, catchError, defer, finalize, of, tap, throwError } from 'rxjs';
+import { startQuietly } from '../../base/quietly';
 import { Incident, IncidentResponse } from '../../core/care/care';
 import { TavikService } from '../../core/care/tavik.service';
 import { TendraFacade } from '../../core/care/tendra.facade';
-import { startQuietly } from '../../core/http/quietly';
 import { WriteQueue } from '../../core/http/write-queue';
 
 /** What the backend makes of a response. */

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { Observable, defer, take, throwIfEmpty, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
-import { quietly } from '../http/quietly';
+import { quietly } from '../../base/quietly';
 import { FIVE_MINUTES } from './second-chances';
 
 /**
