@@ -18,6 +18,7 @@ import {
   tap,
   throwError,
 } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { FEATURE_FLAG_TOKENS } from '../home/feature-flags';
 import { HomeFacade } from '../home/home.facade';
 import { LoadableDataState } from '../refresh/loadable-data-state';
@@ -160,6 +161,7 @@ export class EquiraHpService {
           if (this.held.data) this.held.updateData(apply(this.held.data));
           this.changes.next();
         }),
+        reloadAfterFailure(() => this.held.loadData()),
       ),
     );
   }
