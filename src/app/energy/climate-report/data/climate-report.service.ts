@@ -21,6 +21,7 @@ import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { hasStatus } from '../../../core/http/has-status';
+import { startsQuietly } from '../../../core/http/quietly';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { ZoneType } from '../../../core/zones/zone';
 import { shiftDay } from '../../data/shift-day';
@@ -98,11 +99,12 @@ export class ClimateReportService {
   }
 
   private loadClimateReport(roomId: number, day: string, room: RoomMetaData): Observable<ClimateReportData> {
+    const isQuiet = startsQuietly();
     return this.rest.get<DayReport>('home', ['zones', roomId, 'dayReport'], { query: { date: day } }).pipe(
       map((report) => toClimateReportData(report, room, this.temperatures.getTemperatureUnit())),
       catchError((error: unknown) => {
         if (hasStatus(error, 403)) return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
-        this.errorModal.showHttpErrorModal(error);
+        if (!isQuiet) this.errorModal.showHttpErrorModal(error);
         return EMPTY;
       }),
       takeUntilDestroyed(this.destroyRef),
