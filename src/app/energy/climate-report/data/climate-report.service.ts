@@ -80,7 +80,7 @@ export class ClimateReportService {
         switchMap(() => this.pastDay(day, room)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe();
+      .subscribe({ error: () => undefined });
   }
 
   private pastDay(day: string, room: RoomMetaData): Observable<ClimateReportData> {
@@ -101,10 +101,16 @@ export class ClimateReportService {
     return this.rest.get<DayReport>('home', ['zones', roomId, 'dayReport'], { query: { date: day } }).pipe(
       map((report) => toClimateReportData(report, room, this.temperatures.getTemperatureUnit())),
       catchError((error: unknown) => {
-        if (error instanceof HttpErrorResponse && error.status === 403)
-          return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
-        this.errorModal.showHttpErrorModal(error);
-        return EMPTY;
+        const status = error instanceof HttpErrorResponse ? error.status : undefined;
+        if (status === 403) return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
+        // The room may have been deleted since its last day was loaded. Then this fails, too.
+        const room$ = status === 404 ? this.loadRoomMetaData(roomId) : of(room);
+        return room$.pipe(
+          switchMap(() => {
+            this.errorModal.showHttpErrorModal(error);
+            return EMPTY;
+          }),
+        );
       }),
       takeUntilDestroyed(this.destroyRef),
     );
@@ -112,13 +118,18 @@ export class ClimateReportService {
 
   private getRoomMetaData(roomId: number): Observable<RoomMetaData> {
     if (this.room?.id === roomId) return of(this.room);
-    return this.isLumo$.pipe(
-      take(1),
-      switchMap((isLumo) => (isLumo ? this.getWendoRoomMetaData(roomId) : this.getPlexaMetaData(roomId))),
+    return this.loadRoomMetaData(roomId).pipe(
       tap((room) => {
         this.room = room;
         this.days = new Map();
       }),
+    );
+  }
+
+  private loadRoomMetaData(roomId: number): Observable<RoomMetaData> {
+    return this.isLumo$.pipe(
+      take(1),
+      switchMap((isLumo) => (isLumo ? this.getWendoRoomMetaData(roomId) : this.getPlexaMetaData(roomId))),
     );
   }
 

@@ -37,6 +37,10 @@ export class ShownDay {
     load: () => this.load(this.roomId(), this.date()),
   });
   readonly status = this.loader.status;
+  readonly isRoomGone = computed(() => {
+    const error = this.loader.error();
+    return error instanceof HttpErrorResponse && error.status === 404;
+  });
   /** The last report that came. It still names the room when another day has failed. */
   readonly latest = computed(() => this.loader.latest()?.value);
 
