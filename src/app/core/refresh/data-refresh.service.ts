@@ -4,6 +4,7 @@ import { Observable, defer, take, throwIfEmpty, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
 import { HomeActions } from '../home/home.actions';
+import { hasStatus } from '../http/has-status';
 import { quietly } from '../http/quietly';
 import { FIVE_MINUTES } from './second-chances';
 
@@ -115,8 +116,7 @@ export abstract class DataRefreshService<T = unknown> {
   private onFailure(pauses: number, error: unknown): void {
     this.errorsInARow++;
     // The home may have been deleted, or its owner has removed this user from it. Its own load tells, and leads on.
-    const status = (error as { status?: number } | undefined)?.status;
-    if (status === 403 || status === 404) this.store.dispatch(HomeActions.loadData({ quiet: true }));
+    if (hasStatus(error, 403) || hasStatus(error, 404)) this.store.dispatch(HomeActions.loadData({ quiet: true }));
     // Whoever paused the refresher meanwhile also switches it on again.
     if (this.errorsInARow < this.MAX_ERRORS || pauses !== this.pauses) return;
     this.deactivate();

@@ -6,7 +6,7 @@ import { keyedLoader } from '../../base/keyed-loader';
 import { formatNow } from '../../base/time/format-date';
 import { ConsumptionOverview } from '../../core/energy/consumption';
 import { HomeFacade } from '../../core/home/home.facade';
-import { whenNoData } from './no-data';
+import { whenNotFound } from '../../core/http/has-status';
 import { ValtryDateSelectionService } from './valtry-date-selection.service';
 import { ValtryInsightsService } from './valtry-insights.service';
 
@@ -17,7 +17,7 @@ export class ValtryConsumptionService {
   private readonly selection = inject(ValtryDateSelectionService);
   private readonly overview = keyedLoader({
     key: this.selection.month,
-    load: (month) => this.insights.fetchConsumptionOverview(month).pipe(whenNoData<ConsumptionOverview>({})),
+    load: (month) => this.insights.fetchConsumptionOverview(month).pipe(whenNotFound<ConsumptionOverview>({})),
   });
 
   readonly currentMonth = this.selection.currentMonth;

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
@@ -21,6 +20,7 @@ import { now } from '../../../base/time/date-time';
 import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { ZoneType } from '../../../core/zones/zone';
 import { shiftDay } from '../../data/shift-day';
@@ -101,10 +101,9 @@ export class ClimateReportService {
     return this.rest.get<DayReport>('home', ['zones', roomId, 'dayReport'], { query: { date: day } }).pipe(
       map((report) => toClimateReportData(report, room, this.temperatures.getTemperatureUnit())),
       catchError((error: unknown) => {
-        const status = error instanceof HttpErrorResponse ? error.status : undefined;
-        if (status === 403) return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
+        if (hasStatus(error, 403)) return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
         // The room may have been deleted since its last day was loaded. Then this fails, too.
-        const room$ = status === 404 ? this.loadRoomMetaData(roomId) : of(room);
+        const room$ = hasStatus(error, 404) ? this.loadRoomMetaData(roomId) : of(room);
         return room$.pipe(
           switchMap(() => {
             this.errorModal.showHttpErrorModal(error);

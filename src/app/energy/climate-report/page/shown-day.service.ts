@@ -8,6 +8,7 @@ import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { keyedLoader } from '../../../base/keyed-loader';
 import { now } from '../../../base/time/date-time';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
 import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../core/skills/home-skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ClimateReportData } from '../data/climate-report-data';
@@ -37,10 +38,7 @@ export class ShownDay {
     load: () => this.load(this.roomId(), this.date()),
   });
   readonly status = this.loader.status;
-  readonly isRoomGone = computed(() => {
-    const error = this.loader.error();
-    return error instanceof HttpErrorResponse && error.status === 404;
-  });
+  readonly isRoomGone = computed(() => hasStatus(this.loader.error(), 404));
   /** The last report that came. It still names the room when another day has failed. */
   readonly latest = computed(() => this.loader.latest()?.value);
 

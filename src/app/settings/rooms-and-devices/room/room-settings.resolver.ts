@@ -8,6 +8,7 @@ import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.f
 import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
 import { RoomSettingsService } from '../../../core/rooms/room-settings.service';
 import { HomeBaseService } from '../../../core/zones/home-base.service';
 import { ZoneSettings } from '../../../core/zones/zone';
@@ -86,7 +87,7 @@ export class RoomSettingsResolver implements Resolve<true> {
   /** The open page stays. Where there is none yet, the list opens. */
   private afterFailure(error: unknown): Observable<true | RedirectCommand> {
     // The room has been deleted elsewhere, which its page tells once the overview knows.
-    if ((error as { status?: number }).status === 404)
+    if (hasStatus(error, 404))
       return from(this.loader.load(false)).pipe(switchMap((isLoaded) => (isLoaded ? of(true as const) : EMPTY)));
     if (this.router.navigated) return EMPTY;
     const list = this.paths.roomsAndDevicesSettingsPath();
