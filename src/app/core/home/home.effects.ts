@@ -9,6 +9,7 @@ import { TemperatureService } from '../../base/temperature/temperature.service';
 import { hasStatus } from '../http/has-status';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { RoomActions } from '../rooms/room.actions';
+import { AuthService } from '../sign-in/auth.service';
 import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { HomeBaseService } from '../zones/home-base.service';
@@ -32,6 +33,7 @@ const withLumoDetails = (home: Home, lumo: LumoHomeDetails): Home => ({
 @Injectable()
 export class HomeEffects {
   private readonly actions$ = inject(Actions);
+  private readonly auth = inject(AuthService);
   private readonly homeService = inject(HomeService);
   private readonly homeBaseService = inject(HomeBaseService);
   private readonly temperatureService = inject(TemperatureService);
@@ -53,6 +55,8 @@ export class HomeEffects {
       // The account no longer has this home.
       if (hasStatus(error, 404))
         this.signOut$.pipe(switchMap((service) => service.signOut())).subscribe({ error: () => undefined });
+      // The user lives here no more. The next token tells where, and the page starts anew for that home.
+      if (hasStatus(error, 403)) this.auth.refreshToken('HOME_REFUSED').subscribe({ error: () => undefined });
       return HomeActions.requestFailed();
     },
     dialog: ({ quiet }, error) => !quiet && !hasStatus(error, 404),

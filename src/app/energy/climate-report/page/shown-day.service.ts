@@ -9,6 +9,7 @@ import { keyedLoader } from '../../../base/keyed-loader';
 import { injectClockTicks, injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { now } from '../../../base/time/date-time';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
 import { startQuietly } from '../../../core/http/quietly';
 import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../core/skills/home-skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
@@ -50,6 +51,7 @@ export class ShownDay {
     },
   });
   readonly status = this.loader.status;
+  readonly isRoomGone = computed(() => hasStatus(this.loader.error(), 404));
   /** The last report that came. It still names the room when another day has failed. */
   readonly latest = computed(() => this.loader.latest()?.value);
 
