@@ -5,7 +5,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
 import { HomeActions } from '../home/home.actions';
 import { hasStatus } from '../http/has-status';
-import { quietly } from '../http/quietly';
+import { quietly } from '../../base/quietly';
 import { FIVE_MINUTES } from './second-chances';
 
 /**

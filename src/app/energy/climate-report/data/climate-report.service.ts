@@ -21,7 +21,7 @@ import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { hasStatus } from '../../../core/http/has-status';
-import { startsQuietly } from '../../../core/http/quietly';
+import { startsQuietly } from '../../../base/quietly';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { ZoneType } from '../../../core/zones/zone';
 import { shiftDay } from '../../data/shift-day';
