@@ -6,6 +6,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { StoredItem, asText, storedItem } from '../../base/stored-item';
 import { againAfter } from '../../base/streams';
 import { TemperatureService } from '../../base/temperature/temperature.service';
+import { hasStatus } from '../http/has-status';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { RoomActions } from '../rooms/room.actions';
 import { injectLazy } from '../store/inject-lazy';
@@ -27,8 +28,6 @@ const withLumoDetails = (home: Home, lumo: LumoHomeDetails): Home => ({
   zonesCount: lumo.roomCount,
   supportsFlowTemperatureOptimization: lumo.supportsFlowTemperatureOptimization,
 });
-
-const isNotFound = (error: unknown): boolean => (error as { status?: number } | undefined)?.status === 404;
 
 @Injectable()
 export class HomeEffects {
@@ -52,11 +51,11 @@ export class HomeEffects {
     done: (home) => HomeActions.dataLoaded({ home }),
     failed: (error) => {
       // The account no longer has this home.
-      if (isNotFound(error))
+      if (hasStatus(error, 404))
         this.signOut$.pipe(switchMap((service) => service.signOut())).subscribe({ error: () => undefined });
       return HomeActions.requestFailed();
     },
-    dialog: ({ quiet }, error) => !quiet && !isNotFound(error),
+    dialog: ({ quiet }, error) => !quiet && !hasStatus(error, 404),
   });
 
   /** Nothing refreshes what has never arrived. */

@@ -8,6 +8,7 @@ import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.f
 import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
 import { RoomSettingsService } from '../../../core/rooms/room-settings.service';
 import { HomeBaseService } from '../../../core/zones/home-base.service';
 import { ZoneSettings } from '../../../core/zones/zone';
@@ -86,7 +87,7 @@ export class RoomSettingsResolver implements Resolve<true> {
   /** The open page stays. Where there is none yet, the list opens. */
   private afterFailure(error: unknown): Observable<RedirectCommand> {
     // The room has been deleted elsewhere, and the list still shows it.
-    if ((error as { status?: number }).status === 404) void this.loader.load(false);
+    if (hasStatus(error, 404)) void this.loader.load(false);
     if (this.router.navigated) return EMPTY;
     const list = this.paths.roomsAndDevicesSettingsPath();
     return of(new RedirectCommand(this.stackRouter.replaceInsideGuardAndRedirect([list]), { replaceUrl: true }));
