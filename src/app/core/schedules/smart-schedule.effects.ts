@@ -169,7 +169,7 @@ export class SmartScheduleEffects {
     const nextRoom$ = this.actions$.pipe(ofType(SmartScheduleActions.loadScheduleDataForRoom));
     const show = (data: RoomScheduleData): void =>
       this.store.dispatch(SmartScheduleActions.scheduleDataForRoomLoaded(data));
-    return reloadAfterFailure(() => this.loadRoom(roomId).pipe(takeUntil(nextRoom$), tap(show)));
+    return reloadAfterFailure(() => this.loadRoom(roomId).pipe(tap(show), takeUntil(nextRoom$)));
   }
 
   private ask<T>(request: (api: ScheduleApi) => Observable<T>): Observable<T> {
