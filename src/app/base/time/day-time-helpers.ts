@@ -17,11 +17,13 @@ export interface HoursAndMinutes {
 }
 
 /** Rounds to whole minutes first, so that the minutes never reach 60. */
-export function secondsToHoursAndMinutes(seconds: unknown): HoursAndMinutes | null {
-  if (!isFiniteNumber(seconds)) return null;
+export function hoursAndMinutes(seconds: number): HoursAndMinutes {
   const minutes = Math.round(seconds / SECONDS_PER_MINUTE);
   return { hours: Math.floor(minutes / 60), minutes: minutes % 60 };
 }
+
+export const secondsToHoursAndMinutes = (seconds: unknown): HoursAndMinutes | null =>
+  isFiniteNumber(seconds) ? hoursAndMinutes(seconds) : null;
 
 export const padTwoDigits = (value: number | string): string => String(value).padStart(2, '0');
 

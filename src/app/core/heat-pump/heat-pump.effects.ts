@@ -1,9 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, filter, map, of, race, switchMap, throttle, timer } from 'rxjs';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
+import { hasStatus } from '../http/has-status';
 import { WriteQueue } from '../http/write-queue';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { requestEffect } from '../store/request-effect';
@@ -19,11 +19,8 @@ function withDaysEndingAt24(details: HeatPumpSpecificDetails): HeatPumpSpecificD
   return { ...details, schedule };
 }
 
-const isConflict = (error: unknown): error is HttpErrorResponse =>
-  error instanceof HttpErrorResponse && error.status === 409;
-
 const isTankFull = (error: unknown): boolean =>
-  isConflict(error) &&
+  hasStatus(error, 409) &&
   (error.error as { errors?: { code?: string }[] } | null)?.errors?.[0]?.code === 'dhw.tank.alreadyFull';
 
 const loadDetails = (type: ScheduledThermalType) => (type === 'HEATING' ? A.loadHeating() : A.loadHotWater());
@@ -117,7 +114,7 @@ export class HeatPumpEffects {
     call: () => this.writes.add(this.api.boostHotWater()),
     done: reloadAndFinish,
     failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : A.updateFinished()),
-    dialog: (_, error) => isConflict(error) && !isTankFull(error),
+    dialog: (_, error) => hasStatus(error, 409) && !isTankFull(error),
   });
 
   readonly updateHotWaterOffState$ = requestEffect({

@@ -6,8 +6,10 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { StoredItem, asText, storedItem } from '../../base/stored-item';
 import { againAfter } from '../../base/streams';
 import { TemperatureService } from '../../base/temperature/temperature.service';
+import { hasStatus } from '../http/has-status';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { RoomActions } from '../rooms/room.actions';
+import { AuthService } from '../sign-in/auth.service';
 import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { HomeBaseService } from '../zones/home-base.service';
@@ -28,11 +30,10 @@ const withLumoDetails = (home: Home, lumo: LumoHomeDetails): Home => ({
   supportsFlowTemperatureOptimization: lumo.supportsFlowTemperatureOptimization,
 });
 
-const isNotFound = (error: unknown): boolean => (error as { status?: number } | undefined)?.status === 404;
-
 @Injectable()
 export class HomeEffects {
   private readonly actions$ = inject(Actions);
+  private readonly auth = inject(AuthService);
   private readonly homeService = inject(HomeService);
   private readonly homeBaseService = inject(HomeBaseService);
   private readonly temperatureService = inject(TemperatureService);
@@ -52,11 +53,13 @@ export class HomeEffects {
     done: (home) => HomeActions.dataLoaded({ home }),
     failed: (error) => {
       // The account no longer has this home.
-      if (isNotFound(error))
+      if (hasStatus(error, 404))
         this.signOut$.pipe(switchMap((service) => service.signOut())).subscribe({ error: () => undefined });
+      // The user lives here no more. The next token tells where, and the page starts anew for that home.
+      if (hasStatus(error, 403)) this.auth.refreshToken('HOME_REFUSED').subscribe({ error: () => undefined });
       return HomeActions.requestFailed();
     },
-    dialog: ({ quiet }, error) => !quiet && !isNotFound(error),
+    dialog: ({ quiet }, error) => !quiet && !hasStatus(error, 404),
   });
 
   /** Nothing refreshes what has never arrived. */

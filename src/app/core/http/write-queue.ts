@@ -1,10 +1,8 @@
 import { AsyncSubject, EMPTY, Observable, Subscription, finalize, of, race, switchMap, take, timer } from 'rxjs';
-import { isPageGoing, onPageHide } from '../../base/page-hide';
+import { pageGoes$ } from '../../base/page-hide';
 
 /** A write that takes longer is not waited for. */
 const LONGEST_WAIT_MS = 10_000;
-
-const pageHide$ = new Observable<void>((subscriber) => onPageHide(() => subscriber.next()));
 
 /**
  * Sends the writes to one thing one after the other. Cancelling a slow request does not keep the backend from carrying
@@ -16,8 +14,7 @@ export class WriteQueue {
   /** Emits once the writes from before this call have ended, and at once when the page goes. */
   whenFree(): Observable<unknown> {
     const isFree = new AsyncSubject<unknown>();
-    const wait$: Observable<unknown> =
-      this.last && !isPageGoing() ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageHide$) : of(null);
+    const wait$: Observable<unknown> = this.last ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageGoes$) : of(null);
     wait$.pipe(take(1)).subscribe(isFree);
     return isFree;
   }

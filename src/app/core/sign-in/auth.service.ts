@@ -22,6 +22,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { asNumber, storedItem } from '../../base/stored-item';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
+import { hasStatus } from '../http/has-status';
 import { OAuthToken } from './oauth-token';
 import { TokenStorageService } from './token-storage.service';
 
@@ -29,7 +30,7 @@ export type AuthMode = 'NoAuth' | 'WebView' | 'Backend' | 'WebApp';
 
 /** Why the latest refresh ran; read by reports only. */
 export type RefreshOrigin =
-  'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE';
+  'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE' | 'HOME_REFUSED';
 
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
 
@@ -154,7 +155,7 @@ export abstract class AuthService {
   }
 
   private isInvalidGrant(error: unknown): boolean {
-    const body = error instanceof HttpErrorResponse && error.status === 400 ? (error.error as unknown) : undefined;
+    const body = hasStatus(error, 400) ? (error.error as unknown) : undefined;
     return (body as { error?: string } | null | undefined)?.error === 'invalid_grant';
   }
 
@@ -180,7 +181,7 @@ export abstract class AuthService {
   }
 
   private isSupportTokenRefused(error: unknown): boolean {
-    return error instanceof HttpErrorResponse && error.status === 401 && !!this.retrieveBackendHomeId();
+    return hasStatus(error, 401) && !!this.retrieveBackendHomeId();
   }
 
   /** True also when another try would change nothing. */

@@ -1,4 +1,4 @@
-import { languageFromPath } from '../../base/languages';
+import { formatFigure } from '../../base/format-number';
 
 export const MIN_RADIUS = 100;
 export const MAX_RADIUS = 2000;
@@ -10,4 +10,4 @@ export const radiusClassOf = (meters: number): RadiusClass =>
 
 export const limitRadius = (meters: number): number => Math.min(MAX_RADIUS, Math.max(MIN_RADIUS, meters));
 
-export const radiusText = (meters: number): string => `${Math.round(meters).toLocaleString(languageFromPath())} m`;
+export const radiusText = (meters: number): string => `${formatFigure(Math.round(meters))} m`;

@@ -1,3 +1,5 @@
+import { prefersLessMotion } from '../floating/play-animation';
+
 /** How long a wheel keeps its speed after the finger has left it. */
 const COAST_MS = 250;
 /** Only the last moves before the release count for its speed. */
@@ -67,7 +69,7 @@ export class WheelMotion {
   glideTo(target: number, duration = STEP_MS): void {
     this.stop();
     this.target = target;
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) {
+    if (prefersLessMotion()) {
       this.moveTo(target);
       this.rest();
       return;

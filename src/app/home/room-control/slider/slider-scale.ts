@@ -20,7 +20,7 @@ export interface SliderScale {
 const DEFAULT_TEMPERATURE_PRECISION_BREAKPOINT = 15;
 
 /** The same way for every degree; the finger sets whole ones. */
-export function linearScale({ max, step, offValue }: TemperatureBoundaries): SliderScale {
+export function linearSliderScale({ max, step, offValue }: TemperatureBoundaries): SliderScale {
   const stepInPercentage = 100 / (max - offValue);
   const inputStep = step || 1;
   return {
@@ -34,7 +34,7 @@ export function linearScale({ max, step, offValue }: TemperatureBoundaries): Sli
 }
 
 /** Whole degrees at the low end, half degrees above, and the same way for each. The native input counts per cents. */
-export function nonLinearScale({ min, max, offValue }: TemperatureBoundaries): SliderScale {
+export function nonLinearSliderScale({ min, max, offValue }: TemperatureBoundaries): SliderScale {
   const breakpoint = Math.max(DEFAULT_TEMPERATURE_PRECISION_BREAKPOINT, min);
   const wholeSteps = breakpoint - offValue;
   const stepInPercentage = 100 / (wholeSteps + 2 * (max - breakpoint));
