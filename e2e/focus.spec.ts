@@ -74,3 +74,16 @@ test('a flow says the heading of each step', async ({ page, simulator }) => {
   await page.getByRole('button', { name: 'Create home' }).press('Enter');
   await expect(page.getByRole('heading', { name: 'Name your Home' })).toBeFocused();
 });
+
+test('the focus and what is chosen can be seen in the colours of the system', async ({ home }) => {
+  const page = await home();
+  await page.emulateMedia({ forcedColors: 'active' });
+  await page.getByRole('button', { name: 'Geofencing' }).press('Enter');
+  await page.keyboard.press('Tab');
+  const close = page.getByRole('button', { name: 'Close' });
+  await expect(close).toBeFocused();
+  await expect(close).toHaveCSS('outline-style', 'solid');
+  const presence = page.getByRole('group', { name: 'Presence' });
+  await expect(presence.getByRole('button', { name: 'Auto' })).toHaveCSS('outline-style', 'solid');
+  await expect(presence.getByRole('button', { name: 'Away' })).toHaveCSS('outline-style', 'none');
+});
