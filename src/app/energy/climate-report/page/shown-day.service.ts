@@ -2,14 +2,15 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { EMPTY, Observable, filter, map, of, switchMap } from 'rxjs';
+import { EMPTY, Observable, defaultIfEmpty, filter, map, of, switchMap } from 'rxjs';
 import { dayOf } from '../../../base/time/home-clock';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { keyedLoader } from '../../../base/keyed-loader';
 import { injectClockTicks, injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { now } from '../../../base/time/date-time';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
-import { startQuietly } from '../../../core/http/quietly';
+import { hasStatus } from '../../../core/http/has-status';
+import { startQuietly } from '../../../base/quietly';
 import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../core/skills/home-skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ClimateReportData } from '../data/climate-report-data';
@@ -38,18 +39,20 @@ export class ShownDay {
     computation: (today, previous) => (previous && previous.value !== previous.source ? previous.value : today),
   });
 
-  /** Nobody has asked for the next load, so its failure opens no dialog. */
+  /** Nobody has asked for the next load, so its failure changes nothing. */
   private isRenewal = false;
   private readonly loader = keyedLoader({
     key: () => `${this.roomId()} ${this.date()}`,
-    load: () => {
+    load: (): Observable<ClimateReportData> => {
       const load = (): Observable<ClimateReportData> => this.load(this.roomId(), this.date());
-      const { isRenewal } = this;
+      if (!this.isRenewal) return load();
       this.isRenewal = false;
-      return isRenewal ? startQuietly(load) : load();
+      const [shown, renewed$] = [this.loader.value(), startQuietly(load)];
+      return shown ? renewed$.pipe(defaultIfEmpty(shown)) : renewed$;
     },
   });
   readonly status = this.loader.status;
+  readonly isRoomGone = computed(() => hasStatus(this.loader.error(), 404));
   /** The last report that came. It still names the room when another day has failed. */
   readonly latest = computed(() => this.loader.latest()?.value);
 
