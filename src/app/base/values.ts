@@ -8,6 +8,10 @@ export const isNumber = (value: unknown): value is number => typeof value === 'n
 export const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value);
 export const isBoolean = (value: unknown): value is boolean => typeof value === 'boolean';
 
+/** Neither a list nor null, which are objects to the language. */
+export const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && !!value && !Array.isArray(value);
+
 export const normalizeWhitespace = (value: unknown): string =>
   typeof value === 'string' ? value.trim().replace(/\s+/g, ' ') : '';
 
