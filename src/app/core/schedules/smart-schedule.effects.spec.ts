@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { Observable, Subject, defer, of, throwError } from 'rxjs';
@@ -97,7 +98,9 @@ it.each<[string, () => unknown]>([
   ['the first schedule', () => facade.saveSmartScheduleSetup(1, {} as SmartScheduleSetup)],
 ])('says so when the home refuses %s, and keeps what it had', (_, change) => {
   const before = schedule;
-  vi.spyOn(TestBed.inject(ScheduleApiService), 'ask').mockReturnValue(throwError(() => ({ status: 500 })));
+  vi.spyOn(TestBed.inject(ScheduleApiService), 'ask').mockReturnValue(
+    throwError(() => new HttpErrorResponse({ status: 500 })),
+  );
   change();
   expect(TestBed.inject(ErrorModalService).showHttpErrorModal).toHaveBeenCalledOnce();
   expect(schedule).toEqual({ ...before, isUpdating: false });
