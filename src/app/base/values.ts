@@ -1,9 +1,3 @@
-export const NO_AUTH_TOKEN = 'noAuth';
-export const FRESH_LOGIN_KEY = 'freshLogin';
-export const VLM_INSTALLATION_TRACKED_KEY = 'vlmInstallationTracked';
-export const HEAT_PUMP_HEATING_LAST_TERMINATION_KEY = 'heatPumpHeatingLastTermination';
-export const TRIGGER_RELOAD_EQUIRA_HP_KEY = 'triggerReloadEquiraHp';
-
 export const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
 export const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value);
 export const isBoolean = (value: unknown): value is boolean => typeof value === 'boolean';
