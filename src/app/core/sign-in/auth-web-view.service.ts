@@ -5,8 +5,8 @@ import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { readCookie } from '../../base/cookies';
 import { currentAppPath } from '../../base/paths';
-import { quietly } from '../../base/quietly';
 import { asText, storedItem } from '../../base/stored-item';
+import { quietly } from '../../base/quietly';
 import { firstWithin } from '../../base/streams';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
