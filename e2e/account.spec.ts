@@ -157,7 +157,7 @@ test('changes the name and the address of the account, and stays signed in', asy
   await email.press('g');
   await expect(page.getByText('Another account uses this address.')).toBeVisible();
   await email.fill('nora+a/b@example.org');
-  await simulator.answer({ method: 'POST', path: 'changeEmail', status: 500 });
+  await simulator.answer({ method: 'POST', path: 'changeEmail', status: 504 });
   await button(page, 'Save').click();
   await expect(page.getByText('The address could not be changed.')).toBeVisible();
   // The change arrives, but its answer does not.

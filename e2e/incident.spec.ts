@@ -142,6 +142,17 @@ test('addresses lead to screens that can be reached, and each run counts its own
   await expectEnded(page, simulator, 'IGNORED');
 });
 
+test('the flow opens before a slow list of incidents, and then tells of the room', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'failed-boiler' });
+  await simulator.signIn();
+  const slowList = Promise.withResolvers<void>();
+  await page.route(/\/incidents\b/, (route) => slowList.promise.then(() => route.continue()));
+  await page.goto('/en/main/home/incident-detection');
+  await expect(page.getByRole('button', { name: 'Start the check' })).toBeVisible();
+  slowList.resolve();
+  await expect(panel(page)).toContainText('Your room Living room is not warming up');
+});
+
 test('the flow works without the partner files, and when its incident is gone', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'failed-boiler' });
   await simulator.signIn();
