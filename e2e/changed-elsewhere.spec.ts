@@ -91,6 +91,16 @@ for (const [how, path, fixture, act] of [
     await expect(page.getByText('Living room')).toBeHidden();
   });
 
+test('open window detection of a deleted room says that it is gone', async ({ page, simulator }) => {
+  await open(page, simulator, '/en/main/settings/skills/open-window-detection/1');
+  const isOn = page.getByRole('checkbox', { name: 'Open Window Detection' });
+  await expect(isOn).toBeVisible();
+  await deleteRoom(simulator, 1);
+  await isOn.click();
+  await expect(page.getByRole('heading', { name: 'Room not found' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
 test('the page of a removed device leads to the list', async ({ page, simulator, expectError }) => {
   expectError(/DX2208815792 not found, falling back/);
   await open(page, simulator, `${LIST}/device/DX2208815792`);

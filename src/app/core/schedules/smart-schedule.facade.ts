@@ -14,10 +14,10 @@ import {
   observeOn,
 } from 'rxjs';
 import { isPageGoing, onPageHide } from '../../base/page-hide';
+import { startQuietly } from '../../base/quietly';
 import { TemperatureService } from '../../base/temperature/temperature.service';
 import { deepEqual } from '../../base/values';
 import { hasStatus } from '../http/has-status';
-import { startQuietly } from '../http/quietly';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
 import { joinStore } from '../store/join-store';
 import { Weekday, dayTypeOf } from './day-types';

@@ -6,12 +6,12 @@ import { ReloadService } from '../../base/diagnostics/reload.service';
 import { readCookie } from '../../base/cookies';
 import { currentAppPath } from '../../base/paths';
 import { asText, storedItem } from '../../base/stored-item';
+import { quietly } from '../../base/quietly';
 import { firstWithin } from '../../base/streams';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { Resident, extractResidentFromToken } from '../account/resident';
-import { quietly } from '../http/quietly';
 import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { OAuthService } from './oauth.service';
 

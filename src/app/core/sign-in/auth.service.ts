@@ -21,6 +21,7 @@ import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { asNumber, storedItem } from '../../base/stored-item';
+import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { hasStatus } from '../http/has-status';
 import { OAuthToken } from './oauth-token';
@@ -168,7 +169,7 @@ export abstract class AuthService {
         AppLogger.log(this.ABSTRACT_CLASS_NAME, 'Automatic token refresh triggered.')();
         this.refreshToken('AUTOMATIC_REFRESH').subscribe({ error: () => undefined });
       },
-      Math.min(Math.max(0, delay), LONGEST_TIMER_MS),
+      clamp(delay, 0, LONGEST_TIMER_MS),
     );
   }
 

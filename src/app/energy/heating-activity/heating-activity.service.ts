@@ -100,6 +100,10 @@ export class HeatingActivityService {
     if (firstVisiblePointIndex < this.visibleChartColumnsCount) loadMoreData$.next();
   }
 
+  renew(): void {
+    for (const loader of Object.values(this.segmentServices)) loader.renew$.next();
+  }
+
   resetHeatingActivityComponentData(): void {
     for (const loader of Object.values(this.segmentServices)) loader.reset();
     this.activeSegment$.next('MONTH');

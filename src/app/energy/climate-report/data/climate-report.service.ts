@@ -21,6 +21,7 @@ import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { hasStatus } from '../../../core/http/has-status';
+import { startsQuietly } from '../../../base/quietly';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { ZoneType } from '../../../core/zones/zone';
 import { shiftDay } from '../../data/shift-day';
@@ -98,6 +99,7 @@ export class ClimateReportService {
   }
 
   private loadClimateReport(roomId: number, day: string, room: RoomMetaData): Observable<ClimateReportData> {
+    const isQuiet = startsQuietly();
     return this.rest.get<DayReport>('home', ['zones', roomId, 'dayReport'], { query: { date: day } }).pipe(
       map((report) => toClimateReportData(report, room, this.temperatures.getTemperatureUnit())),
       catchError((error: unknown) => {
@@ -106,7 +108,7 @@ export class ClimateReportService {
         const room$ = hasStatus(error, 404) ? this.loadRoomMetaData(roomId) : of(room);
         return room$.pipe(
           switchMap(() => {
-            this.errorModal.showHttpErrorModal(error);
+            if (!isQuiet) this.errorModal.showHttpErrorModal(error);
             return EMPTY;
           }),
         );
