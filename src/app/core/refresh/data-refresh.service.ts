@@ -3,9 +3,9 @@ import { Store } from '@ngrx/store';
 import { Observable, take, throwIfEmpty, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
+import { startQuietly } from '../../base/quietly';
 import { HomeActions } from '../home/home.actions';
 import { hasStatus } from '../http/has-status';
-import { startQuietly } from '../../base/quietly';
 import { FIVE_MINUTES } from './second-chances';
 
 /**
