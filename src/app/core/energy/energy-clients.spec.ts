@@ -38,7 +38,7 @@ it.each<[string, () => Observable<unknown>, unknown, number[] | undefined]>([
     ALWAYS,
   ],
   ['POST meterReadings', () => data().saveMeterReading('2025-03-01', 12), { date: '2025-03-01', reading: 12 }, ALWAYS],
-  ['DELETE tariffs/4', () => data().deleteTariff('4'), null, ALWAYS],
+  ['DELETE tariffs/4', () => data().deleteTariff('4'), null, NOT_404],
   ['GET banners', () => data().getBannerToShow('a'), null, NEVER],
   ['POST banners/dismiss?banner=a%26b', () => data().dismissBanner('a&b'), {}, ALWAYS],
   ['POST savingsAdvice/dismissBanner', () => data().dismissSavingsAdviceBanner(), null, ALWAYS],

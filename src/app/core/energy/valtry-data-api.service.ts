@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, of } from 'rxjs';
 import { RestClient, RestOptions } from '../http/rest-client.service';
+import { unlessGone } from '../http/unless-gone';
 import { DeltaPerRoom, EnergyUnit, EstimatedCosts } from './consumption';
 import { EnergyInsightsApiService, QUIET_WITHOUT_DATA, injectHomeSegments } from './energy-insights-api.service';
 import { DataSource, EnergyTariff, HeatingBill, MeterReading, SavingsAdvice, VlySettings } from './valtry-data';
@@ -176,6 +177,6 @@ export class ValtryDataApiService {
   }
 
   private remove(list: EntryList, id: string): Observable<unknown> {
-    return this.rest.delete('energyInsights', this.ofHome(list, id), { dialog: true });
+    return this.rest.delete('energyInsights', this.ofHome(list, id), { dialog: [404] }).pipe(unlessGone());
   }
 }
