@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Observable, combineLatest, forkJoin, map, of, switchMap, take, tap, throwError } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { HomeFacade } from '../home/home.facade';
 import { RestClient } from '../http/rest-client.service';
 import { OverlayTermination, Zone } from '../zones/zone';
@@ -46,6 +47,7 @@ export class ClassicRoomsAndDevicesApiService implements RoomsAndDevicesApi {
     if (roomData.roomName !== undefined) {
       return this.rest.put<Zone>('home', ['zones', roomId, 'details'], { name: roomData.roomName }).pipe(
         tap((zone) => this.store.dispatch(ZoneActions.dataUpdated({ zone }))),
+        reloadAfterFailure(() => this.zoneFacade.loadStoredZone(roomId)),
         map(({ id, name }) => ({ roomId: id, roomData: { roomName: name } })),
       );
     }
@@ -76,6 +78,7 @@ export class ClassicRoomsAndDevicesApiService implements RoomsAndDevicesApi {
     });
     return this.deviceSettings.updateChildLock(serialNumber, childLockEnabled).pipe(
       tap(() => this.store.dispatch(stored)),
+      reloadAfterFailure(() => this.deviceFacade.loadDeviceList()),
       map(() => ({ serialNumber, deviceData })),
     );
   }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
+import { unlessGone } from '../http/unless-gone';
 import { DeviceOrientation } from './device';
 
 /** What users change on a classic device. Failures reach the caller, without a dialog. */
@@ -31,6 +32,6 @@ export class DeviceSettingsService {
 
   /** Status 412 says that the device is the last one of its room. With `force` the room goes, too. */
   removeDeviceFromHome(serialNo: string, force = false): Observable<unknown> {
-    return this.rest.delete('home', ['devices', serialNo], { query: { force } });
+    return this.rest.delete('home', ['devices', serialNo], { query: { force } }).pipe(unlessGone());
   }
 }

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { Observable, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, switchMap, tap } from 'rxjs';
 import { reloadAfterFailure } from '../../base/quietly';
 import { againAfter } from '../../base/streams';
 import { injectLazy } from '../store/inject-lazy';
@@ -52,10 +52,11 @@ export class RoomsAndDevicesEffects {
     return this.ask((api) => api.loadOverview(useExistingData)).pipe(againAfter(this.savedChanges$));
   }
 
+  /** A classic overview lacks what the open pages have loaded, so the classic client loads only what it has changed. */
   private showStoredOverview<T>() {
     const show = (overview: RoomsAndDevicesOverview): void =>
       this.store.dispatch(RoomsAndDevicesActions.overviewDataLoaded({ overview }));
-    return reloadAfterFailure<T>(() => this.loadOverview().pipe(tap(show)));
+    return reloadAfterFailure<T>(() => (window.isLineLumo ? this.loadOverview().pipe(tap(show)) : EMPTY));
   }
 
   private ask<T>(request: (api: RoomsAndDevicesApi) => Observable<T>): Observable<T> {

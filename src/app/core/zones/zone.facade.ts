@@ -135,7 +135,7 @@ export class ZoneFacade {
       .pipe(tap((zoneControl) => this.refreshZoneControl(zoneId, zoneControl)));
   }
 
-  private loadStoredZone(zoneId: number): Observable<Zone> {
+  loadStoredZone(zoneId: number): Observable<Zone> {
     return this.homeService
       .loadZone(zoneId)
       .pipe(tap((zone) => this.store.dispatch(ZoneActions.dataUpdated({ zone }))));
