@@ -2,7 +2,7 @@ import { expect, test } from './support.ts';
 
 const HOUR = 3_600_000;
 
-for (const { screen, path, now, evening, morning } of [
+for (const { screen, fixture = 'classic', path, now, evening, morning } of [
   {
     screen: 'the heating activity',
     path: 'system-insights/heating-activity',
@@ -17,10 +17,18 @@ for (const { screen, path, now, evening, morning } of [
     evening: '15.03.2025',
     morning: '16.03.2025',
   },
+  {
+    screen: 'air comfort',
+    fixture: 'presence',
+    path: 'air-comfort',
+    now: '2025-03-15T20:20:00Z',
+    evening: 'within the last half hour',
+    morning: 'No window has been open for 11 hours',
+  },
   { screen: 'Valtry', path: 'valtry', now: '2025-03-31T20:20:00Z', evening: 'March 2025', morning: 'April 2025' },
-])
+] as const)
   test(`${screen}, left open over night, goes on with the new day`, async ({ page, simulator }) => {
-    await simulator.start({ fixture: 'classic', now });
+    await simulator.start({ fixture, now });
     await simulator.signIn();
     await page.goto(`/en/main/home/${path}`);
     const panel = page.getByRole('dialog');

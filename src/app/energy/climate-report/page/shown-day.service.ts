@@ -9,7 +9,7 @@ import { keyedLoader } from '../../../base/keyed-loader';
 import { injectClockTicks, injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { now } from '../../../base/time/date-time';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
-import { startQuietly } from '../../../core/http/quietly';
+import { quietly } from '../../../core/http/quietly';
 import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../core/skills/home-skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ClimateReportData } from '../data/climate-report-data';
@@ -38,16 +38,9 @@ export class ShownDay {
     computation: (today, previous) => (previous && previous.value !== previous.source ? previous.value : today),
   });
 
-  /** Nobody has asked for the next load, so its failure opens no dialog. */
-  private isRenewal = false;
   private readonly loader = keyedLoader({
     key: () => `${this.roomId()} ${this.date()}`,
-    load: () => {
-      const load = (): Observable<ClimateReportData> => this.load(this.roomId(), this.date());
-      const { isRenewal } = this;
-      this.isRenewal = false;
-      return isRenewal ? startQuietly(load) : load();
-    },
+    load: () => this.load(this.roomId(), this.date()),
   });
   readonly status = this.loader.status;
   /** The last report that came. It still names the room when another day has failed. */
@@ -83,10 +76,7 @@ export class ShownDay {
         filter(() => this.date() === this.maxDate()),
         takeUntilDestroyed(),
       )
-      .subscribe(() => {
-        this.isRenewal = true;
-        this.reload();
-      });
+      .subscribe(() => quietly(() => this.loader.renew()));
   }
 
   reload(): void {
