@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, merge } from 'rxjs';
-import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { injectRenewalTimes } from '../../base/time/clock-ticks';
 import { quietly } from '../../core/http/quietly';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
 import { SkillsFacade } from '../../core/skills/skills.facade';
@@ -73,7 +73,7 @@ export class VelinoReverseTrialBannerComponent {
     const panelClosed$ = inject(PanelStateService)
       .getOpenPanelObservable()
       .pipe(filter((isOpen) => !isOpen));
-    merge(panelClosed$, inject(AppHiddenStatusService).onShown$)
+    merge(panelClosed$, injectRenewalTimes())
       .pipe(takeUntilDestroyed())
       .subscribe(() => quietly(() => skills.load()));
   }
