@@ -61,8 +61,16 @@ export class Finger {
     await this.touch('touchEnd');
   }
 
-  private touch(type: 'touchStart' | 'touchMove' | 'touchEnd', point?: Point): Promise<unknown> {
-    const touchPoints = point ? [point] : [];
+  /** Drags while the thumb that holds the phone touches the screen, too. */
+  async dragBeside(thumb: Point, from: Point, to: Point): Promise<void> {
+    await this.touch('touchStart', thumb);
+    await this.touch('touchStart', thumb, from);
+    await this.touch('touchMove', thumb, to);
+    await this.touch('touchEnd');
+  }
+
+  private touch(type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: Point[]): Promise<unknown> {
+    const touchPoints = points.map((point, id) => ({ ...point, id }));
     return this.session.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 }

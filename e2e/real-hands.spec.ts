@@ -95,6 +95,28 @@ test('a flick sends what the screen shows', async ({ page, home, simulator }) =>
   await expect(slider(page)).toHaveAttribute('aria-valuetext', '25°');
 });
 
+test('a thumb that holds the phone does not move the slider', async ({ home, simulator }) => {
+  const page = await home();
+  await button(page, 'Living room').click();
+  const [from, to] = [await pointOf(slider(page), 0.6), await pointOf(slider(page), 0.5)];
+  await (await Finger.on(page)).dragBeside({ x: 20, y: 130 }, from, to);
+  await expect.poll(() => sentDegrees(simulator)).toEqual([17.5]);
+});
+
+test('a finger scrolls past a slider without moving it', async ({ page, home, simulator }) => {
+  await home('lumo');
+  await page.goto('/en/main/settings/skills/equira-hp/space-heating');
+  const finger = await Finger.on(page);
+  const hours = page.getByRole('slider', { name: 'Longest shift in hours' });
+  const { x, y } = await pointOf(hours);
+  const sent = async () => (await simulator.requests('PATCH /homes/')).map(({ body }) => body);
+
+  await finger.drag({ x: x + 120, y }, { x: x + 122, y: y - 150 }, () => Promise.resolve());
+  await expect(hours).toHaveAttribute('aria-valuetext', '3');
+  await finger.drag({ x: x + 120, y }, { x: x + 20, y: y - 10 }, () => Promise.resolve());
+  await expect.poll(sent).toEqual([{ spaceHeating: { maxLoadShiftingHours: 4 } }]);
+});
+
 for (const { keys, last, delayMs } of [
   { keys: ['ArrowDown'], last: 21.5, delayMs: 4000 },
   { keys: ['ArrowUp', 'ArrowUp'], last: 23, delayMs: 1500 },

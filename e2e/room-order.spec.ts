@@ -56,3 +56,15 @@ test('without a change nothing is sent', async ({ page, simulator }) => {
   await expect(page).toHaveURL(/\/main\/home$/);
   expect(await simulator.requests('PUT /zoneOrder')).toEqual([]);
 });
+
+test('a dragged room takes the list along to places below the screen', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 250 });
+  await handle(page, 'Living room').hover();
+  const { x, y } = (await handle(page, 'Living room').boundingBox())!;
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + 20, 245, { steps: 8 });
+  await expect(page.getByText('Move to row 5 of 5')).toBeAttached();
+  await page.mouse.up();
+  await expect(rows(page).last()).toHaveText('Living room');
+});

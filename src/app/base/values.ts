@@ -1,15 +1,16 @@
-export const NO_AUTH_TOKEN = 'noAuth';
-export const FRESH_LOGIN_KEY = 'freshLogin';
-export const VLM_INSTALLATION_TRACKED_KEY = 'vlmInstallationTracked';
-export const HEAT_PUMP_HEATING_LAST_TERMINATION_KEY = 'heatPumpHeatingLastTermination';
-export const TRIGGER_RELOAD_EQUIRA_HP_KEY = 'triggerReloadEquiraHp';
-
 export const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
 export const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value);
 export const isBoolean = (value: unknown): value is boolean => typeof value === 'boolean';
 
+/** Neither a list nor null, which are objects to the language. */
+export const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && !!value && !Array.isArray(value);
+
 export const normalizeWhitespace = (value: unknown): string =>
   typeof value === 'string' ? value.trim().replace(/\s+/g, ' ') : '';
+
+/** The value, or the limit beyond which it lies. */
+export const clamp = (value: number, min: number, max: number): number => Math.min(Math.max(value, min), max);
 
 export function roundToDecimals(value: number, places: number): number {
   const factor = 10 ** places;

@@ -1,5 +1,5 @@
 import { addMinutes, startOfMinute } from 'date-fns';
-import { isFiniteNumber } from '../values';
+import { clamp, isFiniteNumber } from '../values';
 import { DateTime } from './date-time';
 
 export const SECONDS_PER_MINUTE = 60;
@@ -48,7 +48,7 @@ export const isDayTimeBefore = (start: string, end: string): boolean => minutesB
 /** Stays within the day: from "00:00" to "24:00". */
 export function addMinutesToDayTime(dayTime: string, minutes: number): string {
   const seconds = (minutesBetweenDayTimes({ start: '00:00', end: dayTime }) + minutes) * SECONDS_PER_MINUTE;
-  return secondsToDayTime(Math.min(Math.max(seconds, 0), SECONDS_PER_DAY)) ?? dayTime;
+  return secondsToDayTime(clamp(seconds, 0, SECONDS_PER_DAY)) ?? dayTime;
 }
 
 export function roundUpToHalfHour<T extends Date = DateTime>(dateTime: T): T {

@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, catchError, defer, finalize, of, tap, throwError } from 'rxjs';
+import { startQuietly } from '../../base/quietly';
 import { Incident, IncidentResponse } from '../../core/care/care';
 import { TavikService } from '../../core/care/tavik.service';
 import { TendraFacade } from '../../core/care/tendra.facade';
 import { hasStatus } from '../../core/http/has-status';
-import { startQuietly } from '../../core/http/quietly';
 import { WriteQueue } from '../../core/http/write-queue';
 
 /** What the backend makes of a response. */

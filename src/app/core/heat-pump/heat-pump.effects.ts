@@ -25,9 +25,8 @@ const isTankFull = (error: unknown): boolean =>
 
 const loadDetails = (type: ScheduledThermalType) => (type === 'HEATING' ? A.loadHeating() : A.loadHotWater());
 const reloadAndFinish = () => [A.loadData(), A.updateFinished()];
-const finish = () => A.updateFinished();
 
-/** The newest request of a kind wins. */
+/** The newest request of a kind wins. A failed change is followed by a load, too: only its answer may have been lost. */
 @Injectable()
 export class HeatPumpEffects {
   private readonly actions$ = inject(Actions);
@@ -86,6 +85,7 @@ export class HeatPumpEffects {
           : this.api.updateHeatPumpHotWaterSchedule(schedule),
       ),
     done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated()],
+    // An open editor still works on the week that it has changed.
     failed: () => A.scheduleUpdateFailed(),
   });
 
@@ -93,7 +93,7 @@ export class HeatPumpEffects {
     on: A.updateHeatingScheduleType,
     call: ({ scheduleType }) => this.writes.add(this.api.updateHeatPumpHeatingScheduleType(scheduleType)),
     done: () => [A.loadData(), A.loadHeating(), A.updateFinished()],
-    failed: finish,
+    failed: () => [A.updateFinished(), A.loadData(), A.loadHeating()],
   });
 
   readonly updateScheduleDayType$ = requestEffect({
@@ -106,14 +106,14 @@ export class HeatPumpEffects {
           : this.api.updateHotWaterScheduleDayType(scheduleDayType),
       ),
     done: (_, { thermalType }) => [loadDetails(thermalType), A.updateFinished()],
-    failed: finish,
+    failed: (_, { thermalType }) => [loadDetails(thermalType), A.updateFinished()],
   });
 
   readonly boostHotWater$ = requestEffect({
     on: A.boostHotWater,
     call: () => this.writes.add(this.api.boostHotWater()),
     done: reloadAndFinish,
-    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : A.updateFinished()),
+    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : reloadAndFinish()),
     dialog: (_, error) => hasStatus(error, 409) && !isTankFull(error),
   });
 
@@ -135,6 +135,6 @@ export class HeatPumpEffects {
     on: A.cancelLoadShifting,
     call: () => this.writes.add(this.api.cancelLoadShifting()),
     done: reloadAndFinish,
-    failed: finish,
+    failed: reloadAndFinish,
   });
 }

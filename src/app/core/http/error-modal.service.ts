@@ -15,7 +15,7 @@ import {
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { injectLazy } from '../store/inject-lazy';
 import { isHandledFailure } from './handled-failure';
-import { startsQuietly } from './quietly';
+import { startsQuietly } from '../../base/quietly';
 
 /** Failures that follow an alert this closely have the same cause. */
 const ALERT_BURST_MS = 1000;
@@ -30,6 +30,8 @@ export class ErrorModalService {
   );
   private readonly isWebView = inject(IS_WEBVIEW);
   private lastAlertClosed = -Infinity;
+  /** Asked when something is not found, the newest one first. See `watchSubject`. */
+  readonly subjects: (() => Promise<boolean>)[] = [];
 
   /** Fetches the dialogs while that is still possible: most failures come with a lost connection. */
   prepare(): void {
@@ -61,6 +63,12 @@ export class ErrorModalService {
       if (!document.hidden) this.presentOfflineErrorAlert(error);
       return;
     }
+    const isStillThere = status === 404 && !afterwards && this.subjects.at(-1);
+    if (isStillThere) void isStillThere().then((isThere) => isThere && this.openDialog(error));
+    else this.openDialog(error, afterwards);
+  }
+
+  private openDialog(error: unknown, afterwards?: () => void): void {
     this.dialogs$
       .pipe(
         switchMap((dialogs) => dialogs.showError(error)),

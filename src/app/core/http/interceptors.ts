@@ -17,6 +17,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { startsQuietly } from '../../base/quietly';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';
@@ -25,7 +26,6 @@ import { asHandled } from './handled-failure';
 import { hasStatus } from './has-status';
 import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
-import { startsQuietly } from './quietly';
 import { CREATES, READS } from './request-context';
 
 /** The backend no longer serves this version. */

@@ -1,5 +1,6 @@
 import { AsyncSubject, EMPTY, Observable, Subscription, finalize, of, race, switchMap, take, timer } from 'rxjs';
 import { pageGoes$ } from '../../base/page-hide';
+import { startQuietly, startsQuietly } from '../../base/quietly';
 
 /** A write that takes longer is not waited for. */
 const LONGEST_WAIT_MS = 10_000;
@@ -23,6 +24,8 @@ export class WriteQueue {
   add<T>(write$: Observable<T>): Observable<T> {
     return new Observable<T>((subscriber) => {
       const before = this.last;
+      // What was to start quietly still does so after the wait.
+      const own$ = startsQuietly() ? startQuietly(() => write$) : write$;
       const turn = this.whenFree();
       const running = new Subscription();
       const own = { ended: new AsyncSubject<void>(), giveUp: () => subscriber.closed && running.unsubscribe() };
@@ -30,7 +33,7 @@ export class WriteQueue {
       const run$ = turn.pipe(
         switchMap(() => {
           before?.giveUp();
-          return subscriber.closed ? EMPTY : write$;
+          return subscriber.closed ? EMPTY : own$;
         }),
         finalize(() => {
           if (this.last === own) this.last = undefined;

@@ -3,7 +3,9 @@ import { Store } from '@ngrx/store';
 import { Observable, take, throwIfEmpty, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
-import { startQuietly } from '../http/quietly';
+import { startQuietly } from '../../base/quietly';
+import { HomeActions } from '../home/home.actions';
+import { hasStatus } from '../http/has-status';
 import { FIVE_MINUTES } from './second-chances';
 
 /**
@@ -99,7 +101,10 @@ export abstract class DataRefreshService<T = unknown> {
     // On a wall a dialog would outlast the failure.
     startQuietly(() => this.loadData())
       .pipe(take(1), throwIfEmpty(), timeout(this.maxAgeInMilliSeconds))
-      .subscribe({ next: (data) => this.onData(data, pauses), error: () => this.onFailure(pauses) });
+      .subscribe({
+        next: (data) => this.onData(data, pauses),
+        error: (error: unknown) => this.onFailure(pauses, error),
+      });
   }
 
   private onData(data: T, pauses: number): void {
@@ -109,8 +114,10 @@ export abstract class DataRefreshService<T = unknown> {
     else this.log(`${this.DATA_TYPE}: Refresh blocked`);
   }
 
-  private onFailure(pauses: number): void {
+  private onFailure(pauses: number, error: unknown): void {
     this.errorsInARow++;
+    // The home may have been deleted, or its owner has removed this user from it. Its own load tells, and leads on.
+    if (hasStatus(error, 403) || hasStatus(error, 404)) this.store.dispatch(HomeActions.loadData({ quiet: true }));
     // Whoever paused the refresher meanwhile also switches it on again.
     if (this.errorsInARow < this.MAX_ERRORS || pauses !== this.pauses) return;
     this.deactivate();

@@ -8,7 +8,7 @@ import { formatNow } from '../../base/time/format-date';
 import { ConsumptionOverview } from '../../core/energy/consumption';
 import { HomeFacade } from '../../core/home/home.facade';
 import { whenNotFound } from '../../core/http/has-status';
-import { quietly } from '../../core/http/quietly';
+import { quietly } from '../../base/quietly';
 import { ValtryDateSelectionService } from './valtry-date-selection.service';
 import { ValtryInsightsService } from './valtry-insights.service';
 

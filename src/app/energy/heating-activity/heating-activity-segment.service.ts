@@ -19,7 +19,7 @@ import {
 import { formatNow, formattedDate } from '../../base/time/format-date';
 import { TavikService } from '../../core/care/tavik.service';
 import { HomeFacade } from '../../core/home/home.facade';
-import { startQuietly } from '../../core/http/quietly';
+import { startQuietly } from '../../base/quietly';
 import {
   HeatingActivitySegment,
   RunningTimePoint,

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { ScrollPastDirective } from '../../ui-kit/behaviours/scroll-past.directive';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { toDurationI18nString } from './duration-text';
@@ -15,7 +16,7 @@ interface Mark {
 /** How long manual control lasts: minutes, the next block of the schedule, or until it is stopped. */
 @Component({
   selector: 'app-termination-time-slider',
-  imports: [SvgSymbolDirective],
+  imports: [ScrollPastDirective, SvgSymbolDirective],
   templateUrl: './termination-time-slider.component.html',
   styleUrl: './termination-time-slider.component.css',
 })

@@ -7,6 +7,7 @@ import {
   CdkDropList,
   moveItemInArray,
 } from '@angular/cdk/drag-drop';
+import { CdkScrollable } from '@angular/cdk/scrolling';
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Subject, debounceTime, take } from 'rxjs';
@@ -30,6 +31,7 @@ const ANNOUNCE_DELAY = 300;
     CdkDrag,
     CdkDragHandle,
     CdkDropList,
+    CdkScrollable,
     ListComponent,
     ListItemComponent,
     ListItemDragHandleComponent,

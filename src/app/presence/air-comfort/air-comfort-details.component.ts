@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { injectRenewalTimes } from '../../base/time/clock-ticks';
 import { AirComfortFacade } from '../../core/air-comfort/air-comfort.facade';
-import { quietly } from '../../core/http/quietly';
+import { quietly } from '../../base/quietly';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';

@@ -1,14 +1,17 @@
 import { Component, booleanAttribute, input, output } from '@angular/core';
+import { ScrollPastDirective } from '../behaviours/scroll-past.directive';
 
 /** A choice of a few steps, counted from 1, each over its label. `--track`, `--filling` and `--knob` colour it. */
 @Component({
   selector: 'app-step-slider',
+  imports: [ScrollPastDirective],
   template: `
     <div class="track" [style.--step]="value()" [style.--steps]="labels().length">
       <div class="filling" [class.is-full]="value() === labels().length"></div>
       <div class="knob"></div>
       <input
         #slider
+        appScrollPast
         type="range"
         min="1"
         step="1"

@@ -6,10 +6,11 @@ import { EMPTY, Observable, filter, map, of, switchMap } from 'rxjs';
 import { dayOf } from '../../../base/time/home-clock';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { keyedLoader } from '../../../base/keyed-loader';
+import { quietly } from '../../../base/quietly';
 import { injectClockTicks, injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { now } from '../../../base/time/date-time';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
-import { quietly } from '../../../core/http/quietly';
+import { hasStatus } from '../../../core/http/has-status';
 import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../core/skills/home-skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ClimateReportData } from '../data/climate-report-data';
@@ -43,6 +44,7 @@ export class ShownDay {
     load: () => this.load(this.roomId(), this.date()),
   });
   readonly status = this.loader.status;
+  readonly isRoomGone = computed(() => hasStatus(this.loader.error(), 404));
   /** The last report that came. It still names the room when another day has failed. */
   readonly latest = computed(() => this.loader.latest()?.value);
 

@@ -34,8 +34,8 @@ const PLACEHOLDER: TemperatureBoundaries = { min: 0, max: 100, step: 1, offValue
     '(focusout)': 'leave()',
     '(touchstart)': 'onTouch($event, true)',
     '(touchmove)': 'onTouch($event)',
-    '(touchend)': 'release()',
-    '(touchcancel)': 'release()',
+    '(touchend)': 'lift($event)',
+    '(touchcancel)': 'lift($event)',
   },
 })
 export abstract class SliderCore implements OnDestroy {
@@ -48,6 +48,8 @@ export abstract class SliderCore implements OnDestroy {
   private readonly current = toSignal(this.temperature.temperature$);
   private readonly boundaries = toSignal(this.temperature.boundaries$, { initialValue: PLACEHOLDER });
   private box?: DOMRect;
+  /** The touch that moves the slider. Other fingers do not, such as the thumb that holds the phone. */
+  private finger?: number;
   private readonly stopListening = onPageHide(() => this.release());
   /** Keys or a screen reader have reached the slider. */
   private hasBeenAssistive = false;
@@ -96,6 +98,7 @@ export abstract class SliderCore implements OnDestroy {
 
   protected release(): void {
     this.box = undefined;
+    this.finger = undefined;
     if (!this.endKeys() && !this.isPressed()) return;
     this.isPressed.set(false);
     this.isInteracting.emit(false);
@@ -112,10 +115,21 @@ export abstract class SliderCore implements OnDestroy {
 
   protected onTouch(event: TouchEvent, isStart = false): void {
     if (event.cancelable) event.preventDefault();
+    if (isStart) this.finger ??= event.changedTouches[0].identifier;
+    const touch = this.ownTouch(event);
+    if (!touch) return;
     this.box ??= this.host.getBoundingClientRect();
-    const position = touchPosition(event.touches[0].clientY, this.box);
+    const position = touchPosition(touch.clientY, this.box);
     this.write(this.scale().fromTouch(position), position);
     if (isStart) this.press();
+  }
+
+  protected lift(event: TouchEvent): void {
+    if (this.ownTouch(event)) this.release();
+  }
+
+  private ownTouch({ changedTouches }: TouchEvent): Touch | undefined {
+    return Array.from(changedTouches).find(({ identifier }) => identifier === this.finger);
   }
 
   protected onInput(): void {

@@ -1,3 +1,4 @@
+import { clamp } from '../../../base/values';
 import { TemperatureBoundaries } from '../temperature-input.service';
 
 export interface SliderValue {
@@ -73,5 +74,5 @@ const MINIMAL_BOTTOM_SPACE = 35;
 export function touchPosition(fingerY: number, { top, height }: { top: number; height: number }): number {
   const fromBottom = height - Math.min(fingerY - top, height) + MINIMAL_BOTTOM_SPACE / 2;
   const above = fromBottom < MINIMAL_BOTTOM_SPACE ? 0 : fromBottom - MINIMAL_BOTTOM_SPACE;
-  return Math.min(100, Math.max(0, (above / (height - MINIMAL_BOTTOM_SPACE)) * 100));
+  return clamp((above / (height - MINIMAL_BOTTOM_SPACE)) * 100, 0, 100);
 }

@@ -1,6 +1,7 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { Observable, defer, finalize, of, race, switchMap, take, tap, timer } from 'rxjs';
 import { pageGoes$ } from '../../../base/page-hide';
+import { reloadAfterFailure } from '../../../base/quietly';
 import { WriteQueue } from '../../../core/http/write-queue';
 import { LineSwitch } from '../../../core/store/line-switch';
 import { ClassicOwdApiService, LumoOwdApiService, OwdApi, OwdRoomSettings } from './owd-api';
@@ -27,10 +28,7 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
 
   loadOwdRooms(): void {
     this.loadFailed.set(false);
-    this.counted(this.queue.add(this.ask((api) => api.loadOwdRooms()))).subscribe({
-      next: (rooms) => this.owdRooms.set(rooms),
-      error: () => this.loadFailed.set(true),
-    });
+    this.counted(this.loadStoredRooms()).subscribe({ error: () => this.loadFailed.set(true) });
   }
 
   getOwdRoomById(roomId: number): OwdRoomSettings | undefined {
@@ -52,8 +50,13 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
       due$.pipe(
         take(1),
         switchMap(() => this.queue.add(write$)),
+        reloadAfterFailure(() => this.loadStoredRooms()),
       ),
     );
+  }
+
+  private loadStoredRooms(): Observable<unknown> {
+    return this.queue.add(this.ask((api) => api.loadOwdRooms())).pipe(tap((rooms) => this.owdRooms.set(rooms)));
   }
 
   private counted<T>(call$: Observable<T>): Observable<T> {
