@@ -117,6 +117,18 @@ test('a finger scrolls past a slider without moving it', async ({ page, home, si
   await expect.poll(sent).toEqual([{ spaceHeating: { maxLoadShiftingHours: 4 } }]);
 });
 
+test.describe('on a phone', () => {
+  test.use({ isMobile: true });
+
+  test('a tapped row does not stay marked', async ({ home }) => {
+    const page = await home('lumo');
+    await page.goto('/en/main/home/tariff');
+    const row = page.locator('.row', { hasText: 'Bidding zone' });
+    await row.tap();
+    await expect(row).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)');
+  });
+});
+
 for (const { keys, last, delayMs } of [
   { keys: ['ArrowDown'], last: 21.5, delayMs: 4000 },
   { keys: ['ArrowUp', 'ArrowUp'], last: 23, delayMs: 1500 },
