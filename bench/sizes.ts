@@ -35,7 +35,7 @@ export async function sizes(stage: Stage): Promise<Figure[]> {
     [withEntries, withImports(FOLDER, roomPanel), withImports(FOLDER, shared)].flatMap((set) => [...set]),
   );
   return [
-    { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB', mark: 130 },
+    { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB' },
     { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: START_LIMITS.browser },
     { what: 'Entries of the features, after the tiles', value: kilobytes(withEntries) - kilobytes(home), unit: 'KB' },
     { what: 'Room panel, fetched when the start is over', value: beyond(withEntries, roomPanel), unit: 'KB', mark: 60 },

@@ -49,3 +49,45 @@ test('an outage shows one dialog at a time and throws nothing', async ({ page, s
     await page.getByRole('button', { name: 'Close' }).click();
   }
 });
+
+const settings = 'main/settings';
+const device = `${settings}/home/rooms-and-devices/device/DX2208815536`;
+for (const { fixture, path, request, change, shown } of [
+  { fixture: 'lumo', path: `${settings}/skills/holiday-mode`, request: 'holidayMode', change: 'Holiday Mode' },
+  {
+    fixture: 'lumo',
+    path: `${settings}/skills/equira-hp/hot-water`,
+    request: 'equira-hp',
+    change: 'Equira interventions',
+  },
+  {
+    fixture: 'classic',
+    path: `${settings}/skills/open-window-detection/1`,
+    request: 'openWindow',
+    change: /^Open Window/,
+  },
+  { fixture: 'classic', path: device, request: 'childLock', change: 'Child Lock' },
+  { fixture: 'classic', path: `${settings}/home/rooms-and-devices/room/1`, request: 'flarix', change: 'Flarix Mode' },
+  { fixture: 'lumo', path: 'main/home', request: 'allOff', change: /^All off/, shown: /^Resume Schedule/ },
+  { fixture: 'lumo', path: 'main/home/dhw', request: 'boost', change: 'Boost Hot Water', shown: 'Resume Schedule' },
+] as const)
+  test(`a change shows although its answer was lost: ${request}`, async ({ page, simulator }) => {
+    await simulator.start({ fixture });
+    await simulator.signIn();
+    await page.goto(`/en/${path}`);
+    const control = page.getByRole(shown ? 'button' : 'checkbox', { name: change });
+    await expect(control).toBeEnabled();
+    const wasOn = !shown && (await control.isChecked());
+    await page.route(
+      (url) => url.pathname.includes(request),
+      (route) => {
+        if (route.request().method() === 'GET') return route.fallback();
+        return route.fetch().then(() => route.fulfill({ status: 504 }));
+      },
+    );
+    await control.click();
+    await page.locator('app-error-modal').getByRole('button').click();
+    if (shown) await expect(page.getByRole('button', { name: shown })).toBeVisible();
+    else await expect(control).toBeChecked({ checked: !wasOn });
+    await expect(page.locator('app-error-modal')).toHaveCount(0);
+  });

@@ -139,6 +139,25 @@ async function openHalfWired(page: Page): Promise<void> {
   await press(page, '#Switch off mains power', '✓I confirm that the power', 'Continue');
 }
 
+test('the power is asked for again whenever the history leads back to the wiring', async ({ page }) => {
+  const pages = () => page.evaluate(() => history.length);
+  const steps = /installation\/instruction\//;
+  await page.goto(`${DEVICE}/${HALF_WIRED}`);
+  const outside = await pages();
+  await openInstructions(page);
+  await press(page, 'View instructions', 'Continue');
+  // Back within the instructions, then out of them.
+  for (const isWithin of [true, false]) {
+    await press(page, '#Switch off mains power', '✓I confirm that the power', 'Continue', '#Connect the wires');
+    const way = (await pages()) - outside - Number(isWithin);
+    await page.evaluate((distance) => history.go(-distance), way);
+    await expect(page).not.toHaveURL(steps);
+    await expect(button(page, 'View instructions')).toBeVisible({ visible: isWithin });
+    await page.evaluate((distance) => history.go(distance), way);
+  }
+  await press(page, '#Switch off mains power');
+});
+
 test('no step is skipped after a lost answer, or when support moves on in the same instructions', async ({
   page,
   simulator,

@@ -166,12 +166,15 @@ test('the paywall recovers from offers that fail, buys once, and waits for the s
   await phone.goBack();
   await phone.goBack();
   await expect(button(page, /^Sorvo Save/)).toBeVisible();
+  await simulator.forgetRequests();
   const firstReload = page.waitForResponse(/\/v2\/homes\/\d+\?/);
   await phone.push('onSubscriptionClosed', ACCEPTED);
   await (await firstReload).finished();
   await page.request.post('/phone/purchase');
   await page.clock.runFor(9000);
   await expect(button(page, /^Sorvo Save/)).toBeHidden();
+  // Banners that wait would else go on offering what was just bought.
+  await expect.poll(() => simulator.requests('POST /promotions')).not.toEqual([]);
 });
 
 test('a purchase whose answer is lost can be tried again, and closes the paywall if it has gone through', async ({

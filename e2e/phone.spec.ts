@@ -124,6 +124,7 @@ test.describe('inside the phone app', () => {
     await PhonePage.open(second, HOME);
     await onHomeScreen(page);
     await onHomeScreen(second);
+    await page.evaluate(() => localStorage.setItem('registrationInfo-XU7216000001', '{"authCode":"1601"}'));
     await phone.push('onActiveBottomBarTabChanged', { tab: 'MORE' });
     await page.getByRole('button', { name: 'Sign out' }).click();
     for (const view of [page, second])
@@ -135,6 +136,9 @@ test.describe('inside the phone app', () => {
     expect((await simulator.requests('PUT /mobileDevices/5/settings')).map(({ body }) => body)).toEqual([
       { geoTrackingEnabled: false },
     ]);
+    // The next user of this phone finds neither the token nor the code of a device that was left half added.
+    const secrets = () => Object.keys(localStorage).filter((key) => /^(ngStorage-token|registrationInfo)/.test(key));
+    expect(await page.evaluate(secrets)).toEqual([]);
   });
 
   test('asks for the analytics consent before the home screen and before the page of a link', async ({ page }) => {

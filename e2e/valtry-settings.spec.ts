@@ -161,6 +161,10 @@ test('a home without data goes from the deep link through the wizard to its firs
   await expect(button(page, 'Display Unit Units')).toBeDisabled();
   await button(page, 'Heating Bills').click();
   await expect(rows(page)).toHaveText('01.02.25 - 01.03.25Unit Price - 0.07€/Unit1,250 Units');
+  await rows(page).click();
+  await page.getByRole('textbox', { name: 'Consumption' }).fill('1,300');
+  await button(page, 'Save').click();
+  await expect(rows(page)).toHaveText('01.02.25 - 01.03.25Unit Price - 0.07€/Unit1,300 Units');
 
   // Leaving the generic unit frees the display unit again.
   await phone.goBack();

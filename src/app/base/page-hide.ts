@@ -1,3 +1,5 @@
+import { Observable } from 'rxjs';
+
 let isBeingLeft = false;
 
 /** The page is out of sight or about to be unloaded: its timers may never run again. */
@@ -20,3 +22,9 @@ export function onPageHide(callback: () => void): () => void {
   );
   return () => listeners.abort();
 }
+
+/** The same as a stream, which emits at once when the page is going already. */
+export const pageGoes$ = new Observable<void>((subscriber) => {
+  if (isPageGoing()) subscriber.next();
+  return onPageHide(() => subscriber.next());
+});

@@ -3,6 +3,10 @@ import { ActivatedRouteSnapshot } from '@angular/router';
 /** The page path without the archive prefix and the language: "/en/main/home" is "/main/home". */
 export const currentAppPath = (): string => location.pathname.replace(/^(?:\/archive\/v[1-9]\d*)?\/\w\w(?:\/|$)/, '/');
 
+/** The route of the open page itself, below those that only lead to it. */
+export const leafOf = (route: ActivatedRouteSnapshot): ActivatedRouteSnapshot =>
+  route.firstChild ? leafOf(route.firstChild) : route;
+
 /** Names a page by its route pattern, without ids: "/main/home/zoneV2/:zoneId". */
 export function routeConfigPath(route: ActivatedRouteSnapshot): string {
   const parts: string[] = [];

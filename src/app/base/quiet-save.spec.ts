@@ -57,7 +57,9 @@ it.each(['send', 'drop', 'keep'] as const)('with "%s" a hidden page sends at onc
   const { save, sent } = setUp({ onDestroy });
   save.release(20);
   const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  // A phone that puts an application aside tells the page nothing more.
   document.dispatchEvent(new Event('visibilitychange'));
+  expect(sent).toEqual([20]);
   window.dispatchEvent(new Event('pagehide'));
   // A gesture that the hiding ends.
   save.release(21);

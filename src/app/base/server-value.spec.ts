@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { EMPTY, Subject, of, throwError } from 'rxjs';
+import { EMPTY, Subject, of, tap, throwError } from 'rxjs';
 import { serverValue } from './server-value';
 
 it.each([
@@ -33,4 +33,34 @@ it('saves quick changes in turn, and a refused one does not take the next with i
   await vi.waitFor(() => expect(requests[1].body).toEqual({ a: 0, b: 1 }));
   requests[1].answer.next(null);
   expect([await second, record.shown()]).toEqual([true, { a: 0, b: 1 }]);
+});
+
+it('asks what holds after a failure, because only the answer may have been lost', async () => {
+  const backend = { value: 'off', isReached: true };
+  const stored = signal('off');
+  const requests: string[] = [];
+  const holiday = serverValue(
+    stored,
+    (value) => {
+      requests.push(value);
+      backend.value = value;
+      return requests.length === 1 ? of(null) : throwError(() => new Error('504'));
+    },
+    {
+      reload: () => (backend.isReached ? of(backend.value).pipe(tap((value) => stored.set(value))) : throwError(Error)),
+    },
+  );
+  // `stored` does not follow a change that was saved, so here the reload brings nothing new for it.
+  await holiday.choose('on');
+  expect([await holiday.choose('off'), holiday.shown()]).toEqual([false, 'off']);
+
+  const failed = holiday.choose('on');
+  const next = holiday.change((value) => `${value}, then off`);
+  await Promise.all([failed, next]);
+  expect(requests.at(-1)).toBe('on, then off');
+
+  backend.isReached = false;
+  const before = holiday.shown();
+  await holiday.choose('unknown');
+  expect([holiday.shown(), holiday.busy()]).toEqual([before, false]);
 });

@@ -1,5 +1,7 @@
 import { Signal, computed, linkedSignal, signal, untracked } from '@angular/core';
-import { ObservableInput, catchError, defer, firstValueFrom, map, of } from 'rxjs';
+import { Observable, ObservableInput, catchError, defer, firstValueFrom, map, of } from 'rxjs';
+import { startQuietly } from './quietly';
+import { firstWithin } from './streams';
 
 export interface ServerValue<T> {
   /** What the control shows: the stored value with the choices that are still being saved. */
@@ -11,15 +13,35 @@ export interface ServerValue<T> {
   change(apply: (value: T) => T): Promise<boolean>;
 }
 
+export interface ServerValueOptions {
+  onFailure?: 'restore' | 'keep';
+  /**
+   * Loads what `stored` gives. A failure may mean that only the answer to a change was lost, so the backend is asked
+   * what holds. Should that fail too, the value from before the change stands.
+   */
+  reload?: () => Observable<unknown>;
+}
+
+const LONGEST_RELOAD_MS = 5000;
+
+/** A request has failed when it throws, gives false or gives nothing. */
+const succeeds = (request: () => ObservableInput<unknown>): Promise<boolean> =>
+  firstValueFrom(
+    defer(request).pipe(
+      map((answer) => answer !== false),
+      catchError(() => of(false)),
+    ),
+    { defaultValue: false },
+  );
+
 /**
  * A value that a backend keeps and a control changes. A choice shows at once. Choices are saved one after the other,
- * also after their screen has gone, and a failure takes back only its own. `save` has failed when it throws, gives
- * false or gives nothing; telling the user is its job.
+ * also after their screen has gone, and a failure takes back only its own. Telling the user of one is the job of `save`.
  */
 export function serverValue<T>(
   stored: () => T,
   save: (value: T) => ObservableInput<unknown>,
-  { onFailure = 'restore' }: { onFailure?: 'restore' | 'keep' } = {},
+  { onFailure = 'restore', reload }: ServerValueOptions = {},
 ): ServerValue<T> {
   const confirmed = linkedSignal(computed(stored));
   const open = signal<readonly ((value: T) => T)[]>([]);
@@ -27,12 +49,14 @@ export function serverValue<T>(
 
   const send = async (apply: (value: T) => T): Promise<boolean> => {
     const value = apply(untracked(confirmed));
-    const outcome$ = defer(() => save(value)).pipe(
-      map((answer) => answer !== false),
-      catchError(() => of(false)),
-    );
-    const isSaved = await firstValueFrom(outcome$, { defaultValue: false });
+    const isSaved = await succeeds(() => save(value));
     if (isSaved || onFailure === 'keep') confirmed.set(value);
+    else if (reload) {
+      // The change goes back at once, but keeps its turn, so that the next one builds on what holds.
+      open.update(([, ...later]) => [(held) => held, ...later]);
+      if (await succeeds(() => firstWithin(startQuietly(reload), LONGEST_RELOAD_MS, false)))
+        confirmed.set(untracked(stored));
+    }
     open.update((changes) => changes.slice(1));
     return isSaved;
   };

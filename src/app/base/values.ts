@@ -11,6 +11,9 @@ export const isBoolean = (value: unknown): value is boolean => typeof value === 
 export const normalizeWhitespace = (value: unknown): string =>
   typeof value === 'string' ? value.trim().replace(/\s+/g, ' ') : '';
 
+/** The value, or the limit beyond which it lies. */
+export const clamp = (value: number, min: number, max: number): number => Math.min(Math.max(value, min), max);
+
 export function roundToDecimals(value: number, places: number): number {
   const factor = 10 ** places;
   return Math.round((value + Number.EPSILON) * factor) / factor;

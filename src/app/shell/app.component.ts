@@ -7,6 +7,7 @@ import { KibanaReportingService } from '../base/diagnostics/kibana-reporting.ser
 import { NavigationLog } from '../base/diagnostics/navigation-log';
 import { IS_WEBVIEW } from '../base/is-webview';
 import { asText, storedItem } from '../base/stored-item';
+import { isLumoHome } from '../core/home/home';
 import { HomeFacade } from '../core/home/home.facade';
 import { PeriodicRefreshService } from '../core/refresh/periodic-refresh.service';
 import { TokenStorageService } from '../core/sign-in/token-storage.service';
@@ -91,7 +92,7 @@ export class AppComponent implements OnInit {
         takeUntilDestroyed(),
       )
       .subscribe((home) => {
-        const isLineLumo = home.generation === 'LINE_LUMO';
+        const isLineLumo = isLumoHome(home);
         const known = window.isLineLumo;
         if (known !== undefined && known !== isLineLumo)
           this.reporting.reportAsInfo(`Switching isLineLumo flag from ${known} to ${isLineLumo}`);

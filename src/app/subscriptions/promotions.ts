@@ -1,7 +1,7 @@
 import { Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, combineLatest, firstValueFrom, map } from 'rxjs';
-import { quietly } from '../core/http/quietly';
+import { quietly } from '../base/quietly';
 import { PromotionStateService } from '../core/skills/promotion-state.service';
 import { Promotion, PromotionsRecord, SorvoSkill, isReverseTrial } from '../core/skills/skills';
 import { SkillsFacade } from '../core/skills/skills.facade';

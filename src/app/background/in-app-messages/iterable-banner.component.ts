@@ -24,7 +24,7 @@ import { IterableStore } from './iterable.store';
     section {
       position: relative;
       overflow: hidden;
-      margin-bottom: var(--kvd-gap-tiles);
+      margin-bottom: 16px;
       border-radius: var(--kvd-radius-l);
       background: var(--color-background-secondary-lvl-0);
     }

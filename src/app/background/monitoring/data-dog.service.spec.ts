@@ -44,6 +44,13 @@ it('never hears of a consent that was withdrawn while it was on its way', async 
   expect(calls).not.toContainEqual(['setTrackingConsent', 'granted']);
 });
 
+it('hears at once of a consent that is withdrawn later', async () => {
+  await start((monitoring) => monitoring.setTrackingConsent('granted'));
+  TestBed.inject(DataDogService).setTrackingConsent('not-granted');
+  await vi.advanceTimersByTimeAsync(0);
+  expect(calls.at(-1)).toEqual(['setTrackingConsent', 'not-granted']);
+});
+
 it('sends neither tokens nor the e-mail addresses that requests carry', async () => {
   await start((monitoring) => monitoring.setTrackingConsent('granted'));
   const { beforeSend } = calls.find(([name]) => name === 'init')![1] as { beforeSend(event: SentEvent): boolean };

@@ -1,15 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, Router, RouterStateSnapshot } from '@angular/router';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { leafOf } from '../../base/paths';
 import { isWebViewPath } from '../../base/start-mode';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { MobileMessageListenerService } from './mobile-message-listener.service';
 import { NativeUiComponentStateService } from './native-ui-component-state.service';
 import { WebViewSyncService } from './web-view-sync.service';
-
-function leafOf(route: ActivatedRouteSnapshot): ActivatedRouteSnapshot {
-  return route.firstChild ? leafOf(route.firstChild) : route;
-}
 
 /** Starts what a page inside the phone app needs, with its first navigation. */
 @Injectable({ providedIn: 'root' })

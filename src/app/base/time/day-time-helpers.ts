@@ -1,5 +1,5 @@
 import { addMinutes, startOfMinute } from 'date-fns';
-import { isFiniteNumber } from '../values';
+import { clamp, isFiniteNumber } from '../values';
 import { DateTime } from './date-time';
 
 export const SECONDS_PER_MINUTE = 60;
@@ -17,11 +17,13 @@ export interface HoursAndMinutes {
 }
 
 /** Rounds to whole minutes first, so that the minutes never reach 60. */
-export function secondsToHoursAndMinutes(seconds: unknown): HoursAndMinutes | null {
-  if (!isFiniteNumber(seconds)) return null;
+export function hoursAndMinutes(seconds: number): HoursAndMinutes {
   const minutes = Math.round(seconds / SECONDS_PER_MINUTE);
   return { hours: Math.floor(minutes / 60), minutes: minutes % 60 };
 }
+
+export const secondsToHoursAndMinutes = (seconds: unknown): HoursAndMinutes | null =>
+  isFiniteNumber(seconds) ? hoursAndMinutes(seconds) : null;
 
 export const padTwoDigits = (value: number | string): string => String(value).padStart(2, '0');
 
@@ -46,7 +48,7 @@ export const isDayTimeBefore = (start: string, end: string): boolean => minutesB
 /** Stays within the day: from "00:00" to "24:00". */
 export function addMinutesToDayTime(dayTime: string, minutes: number): string {
   const seconds = (minutesBetweenDayTimes({ start: '00:00', end: dayTime }) + minutes) * SECONDS_PER_MINUTE;
-  return secondsToDayTime(Math.min(Math.max(seconds, 0), SECONDS_PER_DAY)) ?? dayTime;
+  return secondsToDayTime(clamp(seconds, 0, SECONDS_PER_DAY)) ?? dayTime;
 }
 
 export function roundUpToHalfHour<T extends Date = DateTime>(dateTime: T): T {

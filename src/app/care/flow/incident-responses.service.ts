@@ -1,10 +1,10 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, catchError, defer, finalize, of, tap, throwError } from 'rxjs';
+import { startQuietly } from '../../base/quietly';
 import { Incident, IncidentResponse } from '../../core/care/care';
 import { TavikService } from '../../core/care/tavik.service';
 import { TendraFacade } from '../../core/care/tendra.facade';
-import { startQuietly } from '../../core/http/quietly';
+import { hasStatus } from '../../core/http/has-status';
 import { WriteQueue } from '../../core/http/write-queue';
 
 /** What the backend makes of a response. */
@@ -14,8 +14,6 @@ function changeBy({ progress, diagnosis }: IncidentResponse): Partial<Incident> 
   if (progress === 'FINISHED') return { ...answers, status: 'CLOSED' };
   return { ...answers, status: 'IN_PROGRESS', selfFixStep: progress };
 }
-
-const isGone = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 404;
 
 /** Sends the user's responses in their order, so that a slow step cannot overtake the end of its incident. */
 @Injectable({ providedIn: 'root' })
@@ -33,7 +31,7 @@ export class IncidentResponses {
     const write$ = (isQuiet ? startQuietly(write) : write()).pipe(
       tap(() => this.tendraFacade.applyIncidentChange(id, changeBy(response))),
       catchError((error: unknown) => {
-        if (!isGone(error)) return throwError(() => error);
+        if (!hasStatus(error, 404)) return throwError(() => error);
         this.tendraFacade.applyIncidentChange(id, { status: 'CLOSED' });
         return of(null);
       }),

@@ -7,7 +7,7 @@ import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREEN_ONLY } from '../refresh/home-screens';
 import { injectLazy } from '../store/inject-lazy';
 import { CoreFacade } from './core.facade';
-import { DeviceState } from './device';
+import { DeviceListEntry, DeviceState } from './device';
 import { DeviceFacade } from './device.facade';
 
 /** Pages of one room or device load what they need themselves. */
@@ -51,11 +51,27 @@ export class DeviceStateRefreshService extends DataRefreshService<unknown[]> {
   }
 
   loadData(): Observable<unknown[]> {
-    return window.isLineLumo ? this.loadLumoStates() : this.deviceFacade.loadDeviceList();
+    return window.isLineLumo ? this.loadLumoStates() : this.loadClassicDevices();
   }
 
   refreshLocalStateData(): void {
     // Both loads have put their data into the store.
+  }
+
+  /** A device that came, moved or went has made, changed or deleted rooms, too. */
+  private loadClassicDevices(): Observable<unknown[]> {
+    const places = (devices: readonly DeviceListEntry[] | undefined) =>
+      devices?.map(({ device, zone }) => `${device.serialNo} ${zone?.discriminator}`).join();
+    return this.deviceFacade.devices$.pipe(
+      take(1),
+      switchMap((before) =>
+        this.deviceFacade.loadDeviceList().pipe(
+          tap((devices) => {
+            if (places(devices) !== places(before)) this.reloadOverview();
+          }),
+        ),
+      ),
+    );
   }
 
   private loadLumoStates(): Observable<unknown[]> {
@@ -74,7 +90,11 @@ export class DeviceStateRefreshService extends DataRefreshService<unknown[]> {
     const text = JSON.stringify(states);
     const hasChanged = this.lastStates !== undefined && this.lastStates !== text;
     this.lastStates = text;
-    if (hasChanged && matchesPath(currentAppPath(), SHOWS_OVERVIEW))
+    if (hasChanged) this.reloadOverview();
+  }
+
+  private reloadOverview(): void {
+    if (matchesPath(currentAppPath(), SHOWS_OVERVIEW))
       this.roomsAndDevices$.subscribe((facade) => facade.loadOverview());
   }
 }

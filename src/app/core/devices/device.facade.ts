@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, Observable, defer, map, share, switchMap, take, tap } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { againAfter, whileBusy } from '../../base/streams';
 import { HomeService } from '../home/home.service';
 import { Device, DeviceListEntry, DeviceOrientation } from './device';
@@ -64,6 +65,7 @@ export class DeviceFacade {
   updateOrientation(serialNo: string, orientation: DeviceOrientation): Observable<unknown> {
     return this.deviceSettingsService.updateOrientation(serialNo, orientation).pipe(
       tap(() => this.storeProperty(serialNo, 'orientation', orientation)),
+      reloadAfterFailure(() => this.loadDeviceList()),
       whileBusy(this.isUpdatingDeviceSettings$),
     );
   }

@@ -1,10 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Observable, switchMap } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { Observable, switchMap, tap } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { againAfter } from '../../base/streams';
 import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { RoomsAndDevicesActions } from './device.actions';
+import { RoomsAndDevicesOverview } from './rooms-and-devices';
 import { RoomsAndDevicesApi } from './rooms-and-devices-api';
 
 /** Only a change of the same field of the same room or device cancels an older one. */
@@ -13,14 +16,14 @@ export class RoomsAndDevicesEffects {
   private readonly roomsAndDevices$ = injectLazy(() =>
     import('./rooms-and-devices-api.service').then((file) => file.RoomsAndDevicesApiService),
   );
+  private readonly store = inject(Store);
   private readonly savedChanges$ = inject(Actions).pipe(
     ofType(RoomsAndDevicesActions.roomDataUpdated, RoomsAndDevicesActions.deviceDataUpdated),
   );
 
   readonly loadOverview$ = requestEffect({
     on: RoomsAndDevicesActions.loadOverviewData,
-    call: ({ useExistingData }) =>
-      this.ask((api) => api.loadOverview(useExistingData)).pipe(againAfter(this.savedChanges$)),
+    call: ({ useExistingData }) => this.loadOverview(useExistingData),
     done: (overview) => RoomsAndDevicesActions.overviewDataLoaded({ overview }),
     failed: () => RoomsAndDevicesActions.overviewLoadFailed(),
     dialog: true,
@@ -29,7 +32,7 @@ export class RoomsAndDevicesEffects {
   readonly updateRoom$ = requestEffect({
     on: RoomsAndDevicesActions.updateRoomData,
     latestPer: ({ roomId, roomData }) => [roomId, ...Object.keys(roomData)].join(),
-    call: ({ roomId, roomData }) => this.ask((api) => api.updateRoom(roomId, roomData)),
+    call: ({ roomId, roomData }) => this.ask((api) => api.updateRoom(roomId, roomData)).pipe(this.showStoredOverview()),
     done: ({ roomId, roomData }) => RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData }),
     failed: () => RoomsAndDevicesActions.updateFailed(),
     dialog: true,
@@ -38,11 +41,22 @@ export class RoomsAndDevicesEffects {
   readonly updateDevice$ = requestEffect({
     on: RoomsAndDevicesActions.updateDeviceData,
     latestPer: ({ serialNumber, deviceData }) => [serialNumber, ...Object.keys(deviceData)].join(),
-    call: ({ serialNumber, deviceData }) => this.ask((api) => api.updateDevice(serialNumber, deviceData)),
+    call: ({ serialNumber, deviceData }) =>
+      this.ask((api) => api.updateDevice(serialNumber, deviceData)).pipe(this.showStoredOverview()),
     done: ({ serialNumber, deviceData }) => RoomsAndDevicesActions.deviceDataUpdated({ serialNumber, deviceData }),
     failed: () => RoomsAndDevicesActions.updateFailed(),
     dialog: true,
   });
+
+  private loadOverview(useExistingData?: boolean): Observable<RoomsAndDevicesOverview> {
+    return this.ask((api) => api.loadOverview(useExistingData)).pipe(againAfter(this.savedChanges$));
+  }
+
+  private showStoredOverview<T>() {
+    const show = (overview: RoomsAndDevicesOverview): void =>
+      this.store.dispatch(RoomsAndDevicesActions.overviewDataLoaded({ overview }));
+    return reloadAfterFailure<T>(() => this.loadOverview().pipe(tap(show)));
+  }
 
   private ask<T>(request: (api: RoomsAndDevicesApi) => Observable<T>): Observable<T> {
     return this.roomsAndDevices$.pipe(switchMap((service) => service.ask(request)));

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer } from 'rxjs';
 import { currentAppPath } from '../../base/paths';
+import { startQuietly } from '../../base/quietly';
 import { matchesPath } from '../../host/navigation/path-rules';
 import { AccountService } from '../account/account.service';
-import { startQuietly } from '../http/quietly';
 import { RestClient } from '../http/rest-client.service';
 import { HOME_SCREENS } from '../refresh/home-screens';
 import { EquiraHpState, EquiraPvSystem, EquiraTariff } from './equira';
@@ -16,8 +16,8 @@ export class EquiraHpApiService {
 
   /** The home screen asks for the state by itself, so a failure opens no dialog there. */
   getCurrentState(): Observable<EquiraHpState> {
-    const get = (dialog: boolean) => this.rest.get<EquiraHpState>('equiraHp', this.path(), { dialog });
-    return defer(() => (matchesPath(currentAppPath(), HOME_SCREENS) ? startQuietly(() => get(false)) : get(true)));
+    const get = () => this.rest.get<EquiraHpState>('equiraHp', this.path(), { dialog: true });
+    return defer(() => (matchesPath(currentAppPath(), HOME_SCREENS) ? startQuietly(get) : get()));
   }
 
   /** The day is "YYYY-MM-DD". One without data is answered with 404. */

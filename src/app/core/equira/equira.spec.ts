@@ -88,6 +88,7 @@ describe('the Equira state', () => {
     backend.expectOne(URL).flush(STATE);
     const refused = heard(equira.toggleCopOptimization(false));
     backend.expectOne(URL).flush(null, FAILURE);
+    backend.expectOne({ method: 'GET', url: URL }).flush(STATE);
     const saved = heard(equira.toggleSpaceHeatingLoadShifting(true));
     backend.expectOne(URL).flush(null);
     backend.expectOne(URL).flush(null, FAILURE);

@@ -1,9 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { catchError, filter, map, of, race, switchMap, throttle, timer } from 'rxjs';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
+import { hasStatus } from '../http/has-status';
 import { WriteQueue } from '../http/write-queue';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { requestEffect } from '../store/request-effect';
@@ -19,18 +19,14 @@ function withDaysEndingAt24(details: HeatPumpSpecificDetails): HeatPumpSpecificD
   return { ...details, schedule };
 }
 
-const isConflict = (error: unknown): error is HttpErrorResponse =>
-  error instanceof HttpErrorResponse && error.status === 409;
-
 const isTankFull = (error: unknown): boolean =>
-  isConflict(error) &&
+  hasStatus(error, 409) &&
   (error.error as { errors?: { code?: string }[] } | null)?.errors?.[0]?.code === 'dhw.tank.alreadyFull';
 
 const loadDetails = (type: ScheduledThermalType) => (type === 'HEATING' ? A.loadHeating() : A.loadHotWater());
 const reloadAndFinish = () => [A.loadData(), A.updateFinished()];
-const finish = () => A.updateFinished();
 
-/** The newest request of a kind wins. */
+/** The newest request of a kind wins. A failed change is followed by a load, too: only its answer may have been lost. */
 @Injectable()
 export class HeatPumpEffects {
   private readonly actions$ = inject(Actions);
@@ -89,14 +85,14 @@ export class HeatPumpEffects {
           : this.api.updateHeatPumpHotWaterSchedule(schedule),
       ),
     done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated()],
-    failed: () => A.scheduleUpdateFailed(),
+    failed: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdateFailed()],
   });
 
   readonly updateHeatingScheduleType$ = requestEffect({
     on: A.updateHeatingScheduleType,
     call: ({ scheduleType }) => this.writes.add(this.api.updateHeatPumpHeatingScheduleType(scheduleType)),
     done: () => [A.loadData(), A.loadHeating(), A.updateFinished()],
-    failed: finish,
+    failed: () => [A.updateFinished(), A.loadData(), A.loadHeating()],
   });
 
   readonly updateScheduleDayType$ = requestEffect({
@@ -109,15 +105,15 @@ export class HeatPumpEffects {
           : this.api.updateHotWaterScheduleDayType(scheduleDayType),
       ),
     done: (_, { thermalType }) => [loadDetails(thermalType), A.updateFinished()],
-    failed: finish,
+    failed: (_, { thermalType }) => [loadDetails(thermalType), A.updateFinished()],
   });
 
   readonly boostHotWater$ = requestEffect({
     on: A.boostHotWater,
     call: () => this.writes.add(this.api.boostHotWater()),
     done: reloadAndFinish,
-    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : A.updateFinished()),
-    dialog: (_, error) => isConflict(error) && !isTankFull(error),
+    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : reloadAndFinish()),
+    dialog: (_, error) => hasStatus(error, 409) && !isTankFull(error),
   });
 
   readonly updateHotWaterOffState$ = requestEffect({
@@ -138,6 +134,6 @@ export class HeatPumpEffects {
     on: A.cancelLoadShifting,
     call: () => this.writes.add(this.api.cancelLoadShifting()),
     done: reloadAndFinish,
-    failed: finish,
+    failed: reloadAndFinish,
   });
 }

@@ -41,44 +41,41 @@ beforeEach(() => {
 });
 
 // prettier-ignore
-const CHANGES: [request: string, change: () => unknown, body: unknown, reloads: string[], afterFailure: string[]][] = [
-  [`PUT ${HEATING}/schedule`, () => facade.updateHeatPumpSchedule('HEATING', SCHEDULE), SCHEDULE, [HEATING], []],
-  [`PUT ${WATER}/schedule`, () => facade.updateHeatPumpSchedule('HOT_WATER', SCHEDULE), SCHEDULE, [WATER], []],
-  [`PUT ${HEATING}/schedule/type`, () => facade.updateHeatingScheduleType('AUTOMATIC'), { scheduleType: 'AUTOMATIC' }, [PUMP, HEATING], []],
-  [`PATCH ${HEATING}/scheduleDayType`, () => facade.updateScheduleDayType('HEATING', 'ONE_DAY'), { active: 'ONE_DAY' }, [HEATING], []],
-  [`PATCH ${WATER}/scheduleDayType`, () => facade.updateScheduleDayType('HOT_WATER', 'ONE_DAY'), { active: 'ONE_DAY' }, [WATER], []],
-  [`POST ${WATER}/boost`, () => facade.boostHotWater(), {}, [PUMP], []],
-  [`POST ${WATER}/off`, () => facade.updateHotWaterOffState(true), {}, [PUMP], [PUMP]],
-  [`DELETE ${WATER}/off`, () => facade.updateHotWaterOffState(false), null, [PUMP], [PUMP]],
-  [`DELETE ${HEATING}/loadShifting`, () => facade.cancelLoadShifting(), null, [PUMP], []],
-  [`DELETE ${HEATING}/manualControl`, () => facade.updateManualControl(null), null, [PUMP], [PUMP]],
+const CHANGES: [request: string, change: () => unknown, body: unknown, reloads: string[]][] = [
+  [`PUT ${HEATING}/schedule`, () => facade.updateHeatPumpSchedule('HEATING', SCHEDULE), SCHEDULE, [HEATING]],
+  [`PUT ${WATER}/schedule`, () => facade.updateHeatPumpSchedule('HOT_WATER', SCHEDULE), SCHEDULE, [WATER]],
+  [`PUT ${HEATING}/schedule/type`, () => facade.updateHeatingScheduleType('AUTOMATIC'), { scheduleType: 'AUTOMATIC' }, [PUMP, HEATING]],
+  [`PATCH ${HEATING}/scheduleDayType`, () => facade.updateScheduleDayType('HEATING', 'ONE_DAY'), { active: 'ONE_DAY' }, [HEATING]],
+  [`PATCH ${WATER}/scheduleDayType`, () => facade.updateScheduleDayType('HOT_WATER', 'ONE_DAY'), { active: 'ONE_DAY' }, [WATER]],
+  [`POST ${WATER}/boost`, () => facade.boostHotWater(), {}, [PUMP]],
+  [`POST ${WATER}/off`, () => facade.updateHotWaterOffState(true), {}, [PUMP]],
+  [`DELETE ${WATER}/off`, () => facade.updateHotWaterOffState(false), null, [PUMP]],
+  [`DELETE ${HEATING}/loadShifting`, () => facade.cancelLoadShifting(), null, [PUMP]],
+  [`DELETE ${HEATING}/manualControl`, () => facade.updateManualControl(null), null, [PUMP]],
   [
     `POST ${HEATING}/manualControl`,
     () => facade.updateManualControl({ setting: { power: 'OFF', temperature: { value: 9 } }, termination: { type: 'NEXT_TIME_BLOCK', durationInSeconds: 60 } }),
-    { setting: { power: 'OFF' }, termination: { type: 'NEXT_TIME_BLOCK' } }, [PUMP], [PUMP],
+    { setting: { power: 'OFF' }, termination: { type: 'NEXT_TIME_BLOCK' } }, [PUMP],
   ],
 ];
 
-it.each(CHANGES)(
-  '%s works after a failure, reloads, and never stays busy',
-  (line, change, body, reloads, afterFailure) => {
-    const failReloads = () =>
-      takeRequests().map((reload) => {
-        reload.flush(null, BROKEN);
-        return reload.request.url.split('/homes/7')[1];
-      });
+it.each(CHANGES)('%s works after a failure, reloads, and never stays busy', (line, change, body, reloads) => {
+  const failReloads = () =>
+    takeRequests().map((reload) => {
+      reload.flush(null, BROKEN);
+      return reload.request.url.split('/homes/7')[1];
+    });
 
-    change();
-    requestTo(line).flush(null, BROKEN);
-    expect([failReloads(), latest(facade.isProcessing$)]).toEqual([afterFailure, false]);
+  change();
+  requestTo(line).flush(null, BROKEN);
+  expect([failReloads(), latest(facade.isProcessing$)]).toEqual([reloads, false]);
 
-    change();
-    const sent = requestTo(line);
-    sent.flush(null);
-    expect([sent.request.body, latest(facade.isProcessing$)]).toEqual([body, true]);
-    expect([failReloads(), latest(facade.isProcessing$)]).toEqual([reloads, false]);
-  },
-);
+  change();
+  const sent = requestTo(line);
+  sent.flush(null);
+  expect([sent.request.body, latest(facade.isProcessing$)]).toEqual([body, true]);
+  expect([failReloads(), latest(facade.isProcessing$)]).toEqual([reloads, false]);
+});
 
 it.each([
   [[{ code: 'dhw.tank.alreadyFull' }], 1, 0],

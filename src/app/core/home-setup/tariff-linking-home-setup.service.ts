@@ -21,6 +21,7 @@ import {
 } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { startQuietly } from '../../base/quietly';
 import { asJson, storedItem } from '../../base/stored-item';
 import { firstWithin } from '../../base/streams';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
@@ -32,7 +33,6 @@ import { ContactDetails, Geolocation, HomeAddress } from '../home/home';
 import { HomeFacade } from '../home/home.facade';
 import { HomeService } from '../home/home.service';
 import { ErrorModalService } from '../http/error-modal.service';
-import { startQuietly } from '../http/quietly';
 import { AuthService } from '../sign-in/auth.service';
 
 export interface NewHomeDetails {

@@ -20,6 +20,8 @@ export class HomeStateRefreshService extends DataRefreshService<HomeState> {
       this.dataArrived();
       this.pauseWhile(this.homeFacade.presenceLockChangeIsLoading$);
     });
+    // Only the answer to a failed change may have been lost.
+    this.homeFacade.homeStateRequestFailures$.subscribe(() => this.refreshSoon());
   }
 
   checkUrl(url: string): boolean {

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, ReplaySubject, combineLatest, distinctUntilChanged, map, take, tap } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { whileBusy } from '../../base/streams';
 import { WriteQueue } from '../http/write-queue';
 import { DhwApiService } from './dhw-api.service';
@@ -68,6 +69,7 @@ export class DhwStateService {
     this.isChanging.next(true);
     this.writes
       .add(request)
+      .pipe(reloadAfterFailure(() => this.loadDhwState()))
       .subscribe({ next: finish, error: () => finish(this.state.value && { ...this.state.value }) });
   }
 }

@@ -28,6 +28,8 @@ export class ErrorModalService {
   );
   private readonly isWebView = inject(IS_WEBVIEW);
   private lastAlertClosed = -Infinity;
+  /** Asked when something is not found, the newest one first. See `watchSubject`. */
+  readonly subjects: (() => Promise<boolean>)[] = [];
 
   /** Fetches the dialogs while that is still possible: most failures come with a lost connection. */
   prepare(): void {
@@ -53,6 +55,12 @@ export class ErrorModalService {
       if (!document.hidden) this.presentOfflineErrorAlert(error);
       return;
     }
+    const isStillThere = status === 404 && !afterwards && this.subjects.at(-1);
+    if (isStillThere) void isStillThere().then((isThere) => isThere && this.openDialog(error));
+    else this.openDialog(error, afterwards);
+  }
+
+  private openDialog(error: unknown, afterwards?: () => void): void {
     this.dialogs$
       .pipe(
         switchMap((dialogs) => dialogs.showError(error)),

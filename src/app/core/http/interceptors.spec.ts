@@ -1,6 +1,14 @@
 import { HttpClient, HttpContext, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Observable } from 'rxjs';
+import { AccountService } from '../account/account.service';
+import { ValtryDataApiService } from '../energy/valtry-data-api.service';
+import { HomeService } from '../home/home.service';
+import { NewMobileDevice } from '../mobile-devices/mobile-device';
+import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
+import { SettingsApiService } from '../people/settings-api.service';
+import { AuthService } from '../sign-in/auth.service';
 import { GraphqlClient, graphql } from './graphql-client.service';
 import { status0RetryInterceptor } from './interceptors';
 import { CREATES } from './request-context';
@@ -27,6 +35,28 @@ it.each([
     backend.expectOne('/rooms').error(new ProgressEvent('error'));
   }
   expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status: 0 }));
+});
+
+it.each<[string, () => Observable<unknown>]>([
+  ['home', () => TestBed.inject(HomeService).createHome({})],
+  ['invitation', () => TestBed.inject(SettingsApiService).sendInvitation('ben@example.org')],
+  ['phone', () => TestBed.inject(MobileDeviceApiService).createMobileDevice({} as NewMobileDevice)],
+  ['meter reading', () => TestBed.inject(ValtryDataApiService).saveMeterReading('2025-03-01', 12)],
+])('a lost answer leaves nobody with a second %s', async (_, create) => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptors([status0RetryInterceptor])),
+      provideHttpClientTesting(),
+      { provide: AccountService, useValue: { homeId: 7 } },
+      { provide: AuthService, useValue: {} },
+    ],
+  });
+  create().subscribe({ error: () => undefined });
+  const backend = TestBed.inject(HttpTestingController);
+  backend.expectOne(({ method }) => method === 'POST').error(new ProgressEvent('error'));
+  await vi.advanceTimersByTimeAsync(3000);
+  backend.expectNone(() => true);
 });
 
 it('a change that was made offline goes out when the network is back', async () => {

@@ -17,18 +17,16 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { startsQuietly } from '../../base/quietly';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';
 import { ErrorModalService } from './error-modal.service';
 import { asHandled } from './handled-failure';
+import { hasStatus } from './has-status';
 import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
-import { startsQuietly } from './quietly';
 import { CREATES, READS } from './request-context';
-
-const hasStatus = (error: unknown, status: number): error is HttpErrorResponse =>
-  error instanceof HttpErrorResponse && error.status === status;
 
 /** The backend no longer serves this version. */
 export const goneInterceptor: HttpInterceptorFn = (request, next) => {

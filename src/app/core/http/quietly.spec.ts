@@ -1,9 +1,9 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { quietly } from '../../base/quietly';
 import { ErrorModalService } from './error-modal.service';
 import { httpOfflineErrorInterceptor } from './interceptors';
-import { quietly } from './quietly';
 
 it('spares a request that started quietly the dialog of a gateway time-out, and no other one', () => {
   const showHttpErrorModal = vi.fn();

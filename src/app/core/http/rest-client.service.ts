@@ -2,6 +2,7 @@ import { HttpClient, HttpContext, HttpParams } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer } from 'rxjs';
 import { environment } from '../../base/environment';
+import { startsQuietly } from '../../base/quietly';
 import { ApiMetaService } from '../account/api-meta.service';
 import { ErrorModalService } from './error-modal.service';
 import { CREATES } from './request-context';
@@ -103,6 +104,8 @@ export class RestClient {
         context: new HttpContext().set(CREATES, creates),
       }),
     );
-    return dialog ? request.pipe(this.errorModal.httpErrorModal(dialog === true ? [] : dialog)) : request;
+    if (!dialog) return request;
+    const withDialog = request.pipe(this.errorModal.httpErrorModal(dialog === true ? [] : dialog));
+    return defer(() => (startsQuietly() ? request : withDialog));
   }
 }

@@ -1,10 +1,9 @@
 import { AsyncSubject, EMPTY, Observable, Subscription, finalize, of, race, switchMap, take, timer } from 'rxjs';
-import { isPageGoing, onPageHide } from '../../base/page-hide';
+import { pageGoes$ } from '../../base/page-hide';
+import { startQuietly, startsQuietly } from '../../base/quietly';
 
 /** A write that takes longer is not waited for. */
 const LONGEST_WAIT_MS = 10_000;
-
-const pageHide$ = new Observable<void>((subscriber) => onPageHide(() => subscriber.next()));
 
 /**
  * Sends the writes to one thing one after the other. Cancelling a slow request does not keep the backend from carrying
@@ -16,8 +15,7 @@ export class WriteQueue {
   /** Emits once the writes from before this call have ended, and at once when the page goes. */
   whenFree(): Observable<unknown> {
     const isFree = new AsyncSubject<unknown>();
-    const wait$: Observable<unknown> =
-      this.last && !isPageGoing() ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageHide$) : of(null);
+    const wait$: Observable<unknown> = this.last ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageGoes$) : of(null);
     wait$.pipe(take(1)).subscribe(isFree);
     return isFree;
   }
@@ -26,6 +24,8 @@ export class WriteQueue {
   add<T>(write$: Observable<T>): Observable<T> {
     return new Observable<T>((subscriber) => {
       const before = this.last;
+      // What was to start quietly still does so after the wait.
+      const own$ = startsQuietly() ? startQuietly(() => write$) : write$;
       const turn = this.whenFree();
       const running = new Subscription();
       const own = { ended: new AsyncSubject<void>(), giveUp: () => subscriber.closed && running.unsubscribe() };
@@ -33,7 +33,7 @@ export class WriteQueue {
       const run$ = turn.pipe(
         switchMap(() => {
           before?.giveUp();
-          return subscriber.closed ? EMPTY : write$;
+          return subscriber.closed ? EMPTY : own$;
         }),
         finalize(() => {
           if (this.last === own) this.last = undefined;

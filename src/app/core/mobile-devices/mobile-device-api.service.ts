@@ -1,8 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, MonoTypeOperatorFunction, Observable, catchError, map, switchMap, take, tap } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { AccountService } from '../account/account.service';
+import { hasStatus } from '../http/has-status';
 import { RestClient } from '../http/rest-client.service';
 import {
   DEFAULT_PUSH_NOTIFICATIONS,
@@ -61,7 +61,7 @@ export class MobileDeviceApiService {
   private reportConflict<T>(what: string, id: number): MonoTypeOperatorFunction<T> {
     return tap({
       error: (error: unknown) => {
-        if (error instanceof HttpErrorResponse && error.status === 409)
+        if (hasStatus(error, 409))
           this.reporting.reportAsWarning(`409 Conflict on mobile device ${what} update for device id ${id}`);
       },
     });

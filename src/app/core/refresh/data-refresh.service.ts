@@ -3,7 +3,9 @@ import { Store } from '@ngrx/store';
 import { Observable, defer, take, throwIfEmpty, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
-import { quietly } from '../http/quietly';
+import { HomeActions } from '../home/home.actions';
+import { hasStatus } from '../http/has-status';
+import { quietly } from '../../base/quietly';
 import { FIVE_MINUTES } from './second-chances';
 
 /**
@@ -98,7 +100,10 @@ export abstract class DataRefreshService<T = unknown> {
     const { pauses } = this;
     defer(() => this.loadData())
       .pipe(take(1), throwIfEmpty(), timeout(this.maxAgeInMilliSeconds))
-      .subscribe({ next: (data) => this.onData(data, pauses), error: () => this.onFailure(pauses) });
+      .subscribe({
+        next: (data) => this.onData(data, pauses),
+        error: (error: unknown) => this.onFailure(pauses, error),
+      });
   }
 
   private onData(data: T, pauses: number): void {
@@ -108,8 +113,10 @@ export abstract class DataRefreshService<T = unknown> {
     else this.log(`${this.DATA_TYPE}: Refresh blocked`);
   }
 
-  private onFailure(pauses: number): void {
+  private onFailure(pauses: number, error: unknown): void {
     this.errorsInARow++;
+    // The home may have been deleted, or its owner has removed this user from it. Its own load tells, and leads on.
+    if (hasStatus(error, 403) || hasStatus(error, 404)) this.store.dispatch(HomeActions.loadData({ quiet: true }));
     // Whoever paused the refresher meanwhile also switches it on again.
     if (this.errorsInARow < this.MAX_ERRORS || pauses !== this.pauses) return;
     this.deactivate();

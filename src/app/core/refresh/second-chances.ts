@@ -14,7 +14,7 @@ import {
   timer,
 } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
-import { startQuietly } from '../http/quietly';
+import { startQuietly } from '../../base/quietly';
 import { AuthService } from '../sign-in/auth.service';
 
 export const FIVE_MINUTES = 5 * 60_000;

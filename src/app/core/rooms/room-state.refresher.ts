@@ -1,17 +1,18 @@
 import { Injectable, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
 import { Observable, distinctUntilChanged, filter, map, skip, take } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
+import { startQuietly } from '../../base/quietly';
 import { asText, storedItem } from '../../base/stored-item';
 import { matchesPath } from '../../host/navigation/path-rules';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeFacade } from '../home/home.facade';
 import { selectHomeState } from '../home/home.slice';
-import { startQuietly } from '../http/quietly';
 import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREENS, HOME_SCREEN_ONLY } from '../refresh/home-screens';
 import { RoomState } from './room';
-import { RoomActions } from './room.actions';
+import { QuickActions, RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
 import { RoomFacade } from './room.facade';
 import { selectRooms } from './room.slice';
@@ -36,6 +37,7 @@ function mustStayOpen(rooms: readonly { id: number }[]): boolean {
 @Injectable({ providedIn: 'root' })
 export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   override readonly DATA_TYPE = 'RoomState';
+  private readonly actions$ = inject(Actions);
   private readonly homeFacade = inject(HomeFacade);
   private readonly roomFacade = inject(RoomFacade);
   private readonly roomApiService = inject(RoomApiService);
@@ -60,6 +62,9 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
         skip(1),
       )
       .subscribe(() => this.refreshSoon());
+
+    // Only the answer to a failed change may have been lost.
+    this.actions$.pipe(ofType(RoomActions.updateFailed, QuickActions.failed)).subscribe(() => this.refreshSoon());
   }
 
   checkUrl(url: string): boolean {

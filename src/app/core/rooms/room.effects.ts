@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Observable, concat, defer, filter, last, map, of, switchMap, take, tap } from 'rxjs';
+import { Observable, concat, defer, filter, last, map, of, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { againAfter } from '../../base/streams';
-import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { ErrorModalService } from '../http/error-modal.service';
 import { WriteQueue } from '../http/write-queue';
 import { injectQuietRetry } from '../refresh/second-chances';
@@ -11,7 +10,7 @@ import { requestEffect } from '../store/request-effect';
 import { ZoneStateActions } from '../zones/zone.actions';
 import { toRoomState } from './classic-room';
 import { HeatDemandService } from './heat-demand.service';
-import { RoomState } from './room';
+import { Room, RoomState } from './room';
 import { QuickActions, RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
 
@@ -25,7 +24,6 @@ const { updateOverlay, cancelOverlay, activateOpenWindow, cancelOpenWindow } = R
 @Injectable()
 export class RoomEffects {
   private readonly actions$ = inject(Actions);
-  private readonly isLineLumo$ = inject(IS_LINE_LUMO);
   private readonly rooms = inject(RoomApiService);
   private readonly errorModal = inject(ErrorModalService);
   private readonly heatDemand = inject(HeatDemandService);
@@ -38,13 +36,7 @@ export class RoomEffects {
 
   readonly loadAllRooms$ = requestEffect({
     on: RoomActions.loadAllData,
-    // Before a home is known nobody can tell where its rooms are.
-    call: () =>
-      this.isLineLumo$.pipe(
-        take(1),
-        switchMap(() => this.rooms.api.loadAllRooms()),
-        againAfter(this.savedChanges$),
-      ),
+    call: () => this.requestAllRooms().pipe(againAfter(this.savedChanges$)),
     done: (rooms) => RoomActions.allDataLoaded({ rooms }),
     failed: () => RoomActions.allDataLoadFailed(),
     dialog: true,
@@ -55,7 +47,7 @@ export class RoomEffects {
     const newLoads$ = this.actions$.pipe(ofType(RoomActions.loadAllData));
     return this.actions$.pipe(
       ofType(RoomActions.allDataLoadFailed),
-      switchMap(() => this.retryQuietly(() => this.rooms.api.loadAllRooms(), newLoads$)),
+      switchMap(() => this.retryQuietly(() => this.requestAllRooms(), newLoads$)),
       map((rooms) => RoomActions.allDataLoaded({ rooms })),
     );
   });
@@ -152,6 +144,10 @@ export class RoomEffects {
       map(({ zoneStateEntity }) => RoomActions.stateDataUpdated({ roomState: toRoomState(zoneStateEntity.current) })),
     ),
   );
+
+  private requestAllRooms(): Observable<Room[]> {
+    return this.rooms.ask((api) => api.loadAllRooms());
+  }
 
   private inTurn(roomId: number, write: () => Observable<unknown>): Observable<unknown> {
     const queue = this.queues.get(roomId) ?? new WriteQueue();

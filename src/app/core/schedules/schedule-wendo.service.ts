@@ -1,7 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, forkJoin, map, tap } from 'rxjs';
 import { asHandled } from '../http/handled-failure';
+import { hasStatus } from '../http/has-status';
 import { RestClient } from '../http/rest-client.service';
 import { LUMO_ROOM_SCALE } from '../rooms/lumo-room';
 import { Power } from '../zones/zone';
@@ -55,7 +55,7 @@ export class ScheduleWendoService implements ScheduleApi {
     ]).pipe(
       // An old link is no failure that the user must be told of.
       tap({
-        error: (error: unknown) => error instanceof HttpErrorResponse && error.status === 404 && asHandled(error),
+        error: (error: unknown) => hasStatus(error, 404) && asHandled(error),
       }),
       map(([{ room, otherRooms, schedule }, { mode, awayTemperatureCelsius, preheatingLevel }]) => {
         const blocks = ScheduleService.setScheduleBlockIds(schedule.map(fromWire));

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { Observable, Subject, defer, of } from 'rxjs';
+import { Observable, Subject, defer, of, throwError } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
-import { BlockDayType, RoomScheduleData, ScheduleBlock } from './schedule';
+import { ErrorModalService } from '../http/error-modal.service';
+import { BlockDayType, RoomScheduleData, ScheduleBlock, SmartScheduleSetup } from './schedule';
 import { ScheduleApiService } from './schedule-api.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
 import { SmartScheduleFacade } from './smart-schedule.facade';
@@ -84,4 +85,20 @@ it('loads the schedule again after a change that was saved meanwhile', () => {
   save('MONDAY');
   answers['MONDAY'].next([block('MONDAY', '06:00')]);
   expect([old.observed, schedule.isLoading]).toEqual([false, false]);
+});
+
+it.each<[string, () => unknown]>([
+  ['a room with other schedule days', () => facade.updateActiveSchedule(1, 0)],
+  ['early start', () => facade.updateEarlyStart(1, true)],
+  ['a new block', () => facade.addBlockToActiveSchedule(block('MONDAY', '03:00'))],
+  ['a changed block', () => save('MONDAY')],
+  ['an away setting', () => facade.updateAwayConfiguration({ preheatingLevel: 'MEDIUM' })],
+  ['a copy', () => facade.copyScheduleToRooms(1, [3])],
+  ['the first schedule', () => facade.saveSmartScheduleSetup(1, {} as SmartScheduleSetup)],
+])('says so when the home refuses %s, and keeps what it had', (_, change) => {
+  const before = schedule;
+  vi.spyOn(TestBed.inject(ScheduleApiService), 'ask').mockReturnValue(throwError(() => ({ status: 500 })));
+  change();
+  expect(TestBed.inject(ErrorModalService).showHttpErrorModal).toHaveBeenCalledOnce();
+  expect(schedule).toEqual({ ...before, isUpdating: false });
 });

@@ -77,6 +77,16 @@ it('gets its token when the network is back, and lets nobody wait longer than ha
   expect(late.next).toHaveBeenCalled();
 });
 
+it('renews its token ten seconds before that ends, with the refresh token that came along', async () => {
+  const { auth, next, backend } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe();
+  (await next('/token')).flush(reply(accessToken('ann', 7, 1)));
+  await vi.advanceTimersByTimeAsync(3_589_000);
+  backend.expectNone(({ url }) => url.endsWith('/token'));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect((await next('/token')).request.body.get('refresh_token')).toBe('r2');
+});
+
 it.each([
   ['takes over a newer token of the same user', accessToken('ann', 7, 1), false],
   ['starts anew for another user', accessToken('ben', 7), true],

@@ -2,19 +2,24 @@ import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, firstValueFrom, from, map, of, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { ReloadService } from '../../base/diagnostics/reload.service';
 import { readCookie } from '../../base/cookies';
 import { currentAppPath } from '../../base/paths';
+import { asText, storedItem } from '../../base/stored-item';
+import { quietly } from '../../base/quietly';
 import { firstWithin } from '../../base/streams';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { Resident, extractResidentFromToken } from '../account/resident';
-import { quietly } from '../http/quietly';
 import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { OAuthService } from './oauth.service';
 
 /** Shorter than anybody waits for a token, so that the stored one can still serve. */
 const LONGEST_SILENCE_MS = 25_000;
+
+/** The last move from one home to another for which the page was reloaded. */
+const reloadedForMove = storedItem('session', 'reloadedForMove', asText);
 
 /** Inside the phone app: the host hands the token over and renews it. */
 @Injectable()
@@ -26,6 +31,8 @@ export class AuthWebViewService extends AuthService {
   private readonly errorModal = inject(ErrorModalService);
   private guardInitialised = false;
   private guardActivated = false;
+  /** What this page shows belongs to it. */
+  private homeId?: number;
 
   override getMode(): AuthMode {
     return 'WebView';
@@ -105,6 +112,20 @@ export class AuthWebViewService extends AuthService {
     this.tokenStorage.updateAccessToken(token);
     if (!this.residentOf(token)?.hasHomeId && this.shouldHaveHomeId())
       this.reporting.reportAsWarning('Missing Home-ID.');
+    this.use(token);
+  }
+
+  private use(token: string): void {
+    const homeId = this.residentOf(token)?.homeId;
+    const move = `${this.homeId} ${homeId}`;
+    const hasMoved = this.homeId !== undefined && homeId !== this.homeId && this.shouldHaveHomeId();
+    // A phone app that starts every page with an outdated token must not keep this one reloading.
+    if (hasMoved && reloadedForMove.get() !== move) {
+      reloadedForMove.set(move);
+      const [reason, homeSetup] = ['HOME_CHANGED_ELSEWHERE', 'web-view/initial-setup/home/start'];
+      return homeId ? ReloadService.reload(reason) : ReloadService.hrefReload(reason, homeSetup);
+    }
+    this.homeId = homeId;
     this.accessTokenSubject.next(token);
   }
 
@@ -143,7 +164,7 @@ export class AuthWebViewService extends AuthService {
     const token = await quietly(() => firstValueFrom(answer$));
     if (this.hasEnded) return;
     this.afterTokenReceived(token, false);
-    this.accessTokenSubject.next(token.accessToken);
+    this.use(token.accessToken);
   }
 
   private giveUp(): void {

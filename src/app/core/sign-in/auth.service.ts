@@ -21,7 +21,9 @@ import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { asNumber, storedItem } from '../../base/stored-item';
+import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
+import { hasStatus } from '../http/has-status';
 import { OAuthToken } from './oauth-token';
 import { TokenStorageService } from './token-storage.service';
 
@@ -29,7 +31,7 @@ export type AuthMode = 'NoAuth' | 'WebView' | 'Backend' | 'WebApp';
 
 /** Why the latest refresh ran; read by reports only. */
 export type RefreshOrigin =
-  'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE';
+  'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE' | 'HOME_REFUSED';
 
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
 
@@ -154,7 +156,7 @@ export abstract class AuthService {
   }
 
   private isInvalidGrant(error: unknown): boolean {
-    const body = error instanceof HttpErrorResponse && error.status === 400 ? (error.error as unknown) : undefined;
+    const body = hasStatus(error, 400) ? (error.error as unknown) : undefined;
     return (body as { error?: string } | null | undefined)?.error === 'invalid_grant';
   }
 
@@ -167,7 +169,7 @@ export abstract class AuthService {
         AppLogger.log(this.ABSTRACT_CLASS_NAME, 'Automatic token refresh triggered.')();
         this.refreshToken('AUTOMATIC_REFRESH').subscribe({ error: () => undefined });
       },
-      Math.min(Math.max(0, delay), LONGEST_TIMER_MS),
+      clamp(delay, 0, LONGEST_TIMER_MS),
     );
   }
 
@@ -180,7 +182,7 @@ export abstract class AuthService {
   }
 
   private isSupportTokenRefused(error: unknown): boolean {
-    return error instanceof HttpErrorResponse && error.status === 401 && !!this.retrieveBackendHomeId();
+    return hasStatus(error, 401) && !!this.retrieveBackendHomeId();
   }
 
   /** True also when another try would change nothing. */

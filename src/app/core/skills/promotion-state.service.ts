@@ -13,9 +13,9 @@ import {
   take,
 } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { startQuietly } from '../../base/quietly';
 import { asNumber, storedItem } from '../../base/stored-item';
 import { HomeFacade } from '../home/home.facade';
-import { startQuietly } from '../http/quietly';
 import { LanuService } from './lanu.service';
 import { Promotion, PromotionsRecord } from './skills';
 import { StorePartnerList } from './store-products';

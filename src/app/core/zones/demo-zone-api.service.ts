@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { addHours } from 'date-fns';
 import { Observable, defer, delay, of } from 'rxjs';
+import { clamp } from '../../base/values';
 import { DEMO_HOME_STATE } from '../home/demo-home';
 import { HomeState } from '../home/home';
 import { DEMO_CAPABILITIES, DEMO_ZONES, demoDefaultSetting, demoZoneStates } from './demo-zones';
@@ -79,7 +80,7 @@ export class DemoZoneApiService {
     const { type, power, temperature } = state.setting;
     if (type !== 'HEATING') return;
     const missing = (temperature?.value ?? 0) - (state.sensorDataPoints?.insideTemperature?.value ?? 0);
-    const percentage = power === 'OFF' ? 0 : Math.min(100, Math.max(0, 30 * missing));
+    const percentage = power === 'OFF' ? 0 : clamp(30 * missing, 0, 100);
     state.activityDataPoints = { heatingPower: { percentage } };
   }
 }

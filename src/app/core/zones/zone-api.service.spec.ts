@@ -4,6 +4,10 @@ import { applyTemperaturePrecision } from './apply-temperature-precision';
 import { Overlay, ZoneCapabilities, ZoneState } from './zone';
 import { ZoneApiService } from './zone-api.service';
 
+const cooling = { type: 'AIR_CONDITIONING', power: 'ON', mode: 'COOL' } as const;
+const older = { ...cooling, fanSpeed: 'HIGH', swing: 'ON' };
+const newer = { ...cooling, fanLevel: 'LEVEL3', verticalSwing: 'ON' };
+
 beforeEach(() => TestBed.configureTestingModule({ providers: provideTestBackend() }));
 
 it('reads zone states in the order of their ids, as far as they can be read', () => {
@@ -15,12 +19,14 @@ it('reads zone states in the order of their ids, as far as they can be read', ()
         10: state,
         2: structuredClone(state),
         3: { setting: { type: 'AIR_CONDITIONING', power: 'ON', mode: 'TURBO' } },
+        4: { setting: { ...older, swing: 'OFF' } },
         0: { setting: null },
       },
     });
   expect(load().received).toEqual([
     expect.objectContaining({ id: 2, setting: { type: 'HEATING', power: 'ON', temperature: { value: 21 } } }),
     expect.objectContaining({ id: 3, setting: { type: 'AIR_CONDITIONING', power: 'ON' } }),
+    expect.objectContaining({ id: 4, setting: { ...newer, verticalSwing: 'OFF' } }),
     expect.objectContaining({ id: 10, zoneStateResolvedTimestamp: expect.any(Date) }),
   ]);
   load();
@@ -40,10 +46,9 @@ it('speaks the older form with older air conditioning', () => {
   });
 
   const overlay: Overlay = {
-    setting: { type: 'AIR_CONDITIONING', power: 'ON', mode: 'COOL', fanLevel: 'LEVEL3', verticalSwing: 'ON' },
+    setting: newer,
     termination: { typeSkillBasedApp: 'MANUAL' },
   };
-  const older = { type: 'AIR_CONDITIONING', power: 'ON', mode: 'COOL', fanSpeed: 'HIGH', swing: 'ON' };
   const temperature = { value: 24, precision: 1 };
   const sent = exchange(api.updateOverlay(3, { ...overlay, setting: { ...overlay.setting, temperature } })).sent;
   expect(sent).toEqual([

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, Observable, map, of, switchMap, take, tap } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { whileBusy } from '../../base/streams';
 import { HomeService } from '../home/home.service';
 import { RoomSettingsService } from '../rooms/room-settings.service';
@@ -45,17 +46,17 @@ export class ZoneFacade {
   }
 
   reloadZone(zoneId: number): void {
-    this.homeService.loadZone(zoneId).subscribe({
-      next: (zone) => this.store.dispatch(ZoneActions.dataUpdated({ zone })),
-      // Nobody waits for it.
-      error: () => undefined,
-    });
+    // Nobody waits for it.
+    this.loadStoredZone(zoneId).subscribe({ error: () => undefined });
   }
 
   updateZoneOwdSettings(zone: Zone, settings: Partial<OpenWindowDetection>): void {
     this.roomSettingsService
       .updateZoneOwdSettings(zone.id, settings)
-      .pipe(whileBusy(this.isUpdatingZone$))
+      .pipe(
+        reloadAfterFailure(() => this.loadStoredZone(zone.id)),
+        whileBusy(this.isUpdatingZone$),
+      )
       .subscribe({
         ...shownAlready,
         next: () => {
@@ -68,10 +69,13 @@ export class ZoneFacade {
   updateMeasuringDevice(zoneId: number, serialNo: string): Observable<number> {
     const store = (measuringDevice: MeasuringDevice): void =>
       this.store.dispatch(ZoneActions.measuringDeviceUpdated({ zoneId, measuringDevice }));
-    return this.roomSettingsService.updateMeasuringDevice(zoneId, serialNo).pipe(
-      tap(store),
-      switchMap((device) => this.roomSettingsService.loadTemperatureOffset(device.serialNo)),
-      tap((temperatureOffset) => this.storeTemperatureOffset(zoneId, temperatureOffset)),
+    const withOffset = (device$: Observable<MeasuringDevice>): Observable<number> =>
+      device$.pipe(
+        tap(store),
+        switchMap((device) => this.loadTemperatureOffset(zoneId, device.serialNo)),
+      );
+    return withOffset(this.roomSettingsService.updateMeasuringDevice(zoneId, serialNo)).pipe(
+      reloadAfterFailure(() => withOffset(this.roomSettingsService.loadMeasuringDevice(zoneId))),
       whileBusy(this.isUpdatingZone$),
     );
   }
@@ -79,6 +83,7 @@ export class ZoneFacade {
   updateTemperatureOffset(zoneId: number, serialNo: string, offset: number): Observable<number> {
     return this.roomSettingsService.updateTemperatureOffset(serialNo, offset).pipe(
       tap((temperatureOffset) => this.storeTemperatureOffset(zoneId, temperatureOffset)),
+      reloadAfterFailure(() => this.loadTemperatureOffset(zoneId, serialNo)),
       whileBusy(this.isUpdatingZone$),
     );
   }
@@ -86,7 +91,10 @@ export class ZoneFacade {
   updateFlarixMode(zoneId: number, flarixEnabled: boolean): void {
     this.roomSettingsService
       .updateFlarixMode(zoneId, flarixEnabled)
-      .pipe(whileBusy(this.isUpdatingZone$))
+      .pipe(
+        reloadAfterFailure(() => this.loadStoredZone(zoneId)),
+        whileBusy(this.isUpdatingZone$),
+      )
       .subscribe({
         ...shownAlready,
         next: () => this.store.dispatch(ZoneActions.flarixModeUpdated({ zoneId, flarixEnabled })),
@@ -115,15 +123,28 @@ export class ZoneFacade {
 
   private changeZoneControl(zoneId: number, change$: Observable<unknown>): Observable<ZoneControl> {
     return change$.pipe(
+      reloadAfterFailure(() => this.loadZoneControl(zoneId)),
       switchMap(() => this.loadZoneControl(zoneId)),
       whileBusy(this.isUpdatingZone$),
     );
   }
 
-  private loadZoneControl(zoneId: number): Observable<ZoneControl> {
+  loadZoneControl(zoneId: number): Observable<ZoneControl> {
     return this.homeService
       .loadZoneControl(zoneId)
       .pipe(tap((zoneControl) => this.refreshZoneControl(zoneId, zoneControl)));
+  }
+
+  private loadStoredZone(zoneId: number): Observable<Zone> {
+    return this.homeService
+      .loadZone(zoneId)
+      .pipe(tap((zone) => this.store.dispatch(ZoneActions.dataUpdated({ zone }))));
+  }
+
+  private loadTemperatureOffset(zoneId: number, serialNo: string): Observable<number> {
+    return this.roomSettingsService
+      .loadTemperatureOffset(serialNo)
+      .pipe(tap((temperatureOffset) => this.storeTemperatureOffset(zoneId, temperatureOffset)));
   }
 
   private storeTemperatureOffset(zoneId: number, temperatureOffset: number): void {

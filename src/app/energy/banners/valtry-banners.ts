@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, filter, firstValueFrom, of, timeout } from 'rxjs';
+import { startQuietly } from '../../base/quietly';
 import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service';
 import { HomeBanner } from '../../core/home-slots/home-slots';
 import { HomeFacade } from '../../core/home/home.facade';
-import { startQuietly } from '../../core/http/quietly';
 import { ValtryService } from '../data/valtry.service';
 import { PROMOTION_BANNER, READINGS_BANNER } from './banner-names';
 

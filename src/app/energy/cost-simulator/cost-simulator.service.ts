@@ -4,9 +4,9 @@ import { map, take } from 'rxjs';
 import { LoadStatus, keyedLoader } from '../../base/keyed-loader';
 import { DeltaPerRoom, EstimatedCosts } from '../../core/energy/consumption';
 import { EnergyInsightsApiService } from '../../core/energy/energy-insights-api.service';
+import { whenNotFound } from '../../core/http/has-status';
 import { Room } from '../../core/rooms/room';
 import { RoomFacade } from '../../core/rooms/room.facade';
-import { whenNoData } from '../data/no-data';
 
 /** Changes over the next 30 days; below zero is a saving. Absent where the backend has no estimate. */
 export interface CostSimulatorTotal {
@@ -46,7 +46,7 @@ export class CostSimulatorService {
   });
   private readonly estimate = keyedLoader({
     key: this.wanted,
-    load: (deltas) => this.api.getEstimatedCosts(deltas).pipe(whenNoData(NO_ESTIMATE)),
+    load: (deltas) => this.api.getEstimatedCosts(deltas).pipe(whenNotFound(NO_ESTIMATE)),
   });
   /** After a failed estimate the steppers go back to the differences that the shown figures belong to. */
   private readonly deltas = computed(() =>

@@ -1,12 +1,13 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { EMPTY, switchMap } from 'rxjs';
-import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { withLatestFrom } from 'rxjs';
 import { keyedLoader } from '../../base/keyed-loader';
+import { injectRenewalTimes } from '../../base/time/clock-ticks';
+import { now } from '../../base/time/date-time';
 import { formatNow } from '../../base/time/format-date';
 import { ConsumptionOverview } from '../../core/energy/consumption';
 import { HomeFacade } from '../../core/home/home.facade';
-import { whenNoData } from './no-data';
+import { whenNotFound } from '../../core/http/has-status';
 import { ValtryDateSelectionService } from './valtry-date-selection.service';
 import { ValtryInsightsService } from './valtry-insights.service';
 
@@ -17,23 +18,26 @@ export class ValtryConsumptionService {
   private readonly selection = inject(ValtryDateSelectionService);
   private readonly overview = keyedLoader({
     key: this.selection.month,
-    load: (month) => this.insights.fetchConsumptionOverview(month).pipe(whenNoData<ConsumptionOverview>({})),
+    load: (month) => this.insights.fetchConsumptionOverview(month).pipe(whenNotFound<ConsumptionOverview>({})),
   });
 
   readonly currentMonth = this.selection.currentMonth;
+  private runningMonth = formatNow('YYYY-MM');
   /** Never another month's. It stays while the same month is loaded again, and is empty for a month without data. */
   readonly data = this.overview.value;
   readonly isDataLoaded = computed(() => this.data() !== undefined);
   readonly hasFailed = computed(() => this.overview.status() === 'failed' && !this.isDataLoaded());
 
   constructor() {
-    const { onShown$ } = inject(AppHiddenStatusService);
-    inject(HomeFacade)
-      .hasValtry$.pipe(
-        switchMap((hasValtry) => (hasValtry ? onShown$ : EMPTY)),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => this.loadVlyData());
+    injectRenewalTimes()
+      .pipe(withLatestFrom(inject(HomeFacade).hasValtry$), takeUntilDestroyed())
+      .subscribe(([, hasValtry]) => {
+        const before = this.runningMonth;
+        this.runningMonth = formatNow('YYYY-MM');
+        // Whoever looks at the running month goes on with the next one.
+        if (this.selection.month() === before && before !== this.runningMonth) this.currentMonth.set(now());
+        else if (hasValtry) this.loadVlyData();
+      });
   }
 
   isTodaysMonth(): boolean {

@@ -1,8 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { keyedLoader } from '../../base/keyed-loader';
 import { DateTime, now } from '../../base/time/date-time';
-import { ConsumptionDetails } from '../../core/energy/consumption';
-import { whenNoData } from './no-data';
+import { whenNotFound } from '../../core/http/has-status';
 import { ValtryDateSelectionService } from './valtry-date-selection.service';
 import { ValtryInsightsService } from './valtry-insights.service';
 
@@ -13,7 +12,7 @@ export class ValtryDetailsService {
   private readonly selection = inject(ValtryDateSelectionService);
   private readonly loader = keyedLoader({
     key: this.selection.month,
-    load: (month) => this.insights.fetchConsumptionDetails(month).pipe(whenNoData<ConsumptionDetails | null>(null)),
+    load: (month) => this.insights.fetchConsumptionDetails(month).pipe(whenNotFound(null)),
   });
 
   readonly currentMonth = this.selection.currentMonth;

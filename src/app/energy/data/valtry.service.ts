@@ -2,8 +2,8 @@ import { Injectable, inject, signal } from '@angular/core';
 import { BehaviorSubject, Observable, tap } from 'rxjs';
 import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service';
 import { EnergyTariff, HeatingBill, MeterReading, SavingsAdvice, VlySettings } from '../../core/energy/valtry-data';
+import { whenNotFound } from '../../core/http/has-status';
 import { CurrencyService } from './currency.service';
-import { whenNoData } from './no-data';
 
 /**
  * What the residents have entered about their consumption. It outlives the screens, so that they show the last known
@@ -31,7 +31,7 @@ export class ValtryService {
 
   fetchSettings(): Observable<VlySettings> {
     return this.api.getVlySettings().pipe(
-      whenNoData<VlySettings>({ noData: true }),
+      whenNotFound<VlySettings>({ noData: true }),
       tap((settings) => this.settings.next(settings)),
     );
   }
@@ -43,28 +43,28 @@ export class ValtryService {
 
   fetchHeatingBills(): Observable<{ heatingBills: HeatingBill[] }> {
     return this.api.getHeatingBills().pipe(
-      whenNoData({ heatingBills: [] as HeatingBill[] }),
+      whenNotFound({ heatingBills: [] as HeatingBill[] }),
       tap(({ heatingBills }) => this.heatingBills.next(heatingBills)),
     );
   }
 
   fetchMeterReadings(): Observable<{ readings: MeterReading[] }> {
     return this.api.getMeterReadings().pipe(
-      whenNoData({ readings: [] as MeterReading[] }),
+      whenNotFound({ readings: [] as MeterReading[] }),
       tap(({ readings }) => this.meterReadings.next(readings)),
     );
   }
 
   fetchTariffs(): Observable<EnergyTariff[] | undefined> {
     return this.api.getTariffs().pipe(
-      whenNoData<EnergyTariff[] | undefined>([]),
+      whenNotFound<EnergyTariff[] | undefined>([]),
       tap((tariffs) => this.lastTariffs.set(tariffs)),
     );
   }
 
   fetchSavingsAdvice(options?: { quiet?: boolean }): Observable<SavingsAdvice> {
     return this.api.getSavingsAdvice(options).pipe(
-      whenNoData<SavingsAdvice>({}),
+      whenNotFound<SavingsAdvice>({}),
       tap((advice) => this.savingsAdvice.next(advice)),
     );
   }

@@ -12,11 +12,14 @@ import {
   filter,
   finalize,
   map,
+  merge,
   switchMap,
+  tap,
 } from 'rxjs';
 import { formatNow, formattedDate } from '../../base/time/format-date';
 import { TavikService } from '../../core/care/tavik.service';
 import { HomeFacade } from '../../core/home/home.facade';
+import { startQuietly } from '../../base/quietly';
 import {
   HeatingActivitySegment,
   RunningTimePoint,
@@ -37,6 +40,8 @@ export class HeatingActivitySegmentService {
   /** The last request failed. After a failed first load the list holds only placeholders. */
   readonly failure = new BehaviorSubject<'first' | 'older' | null>(null);
   readonly loadMoreData$ = new Subject<void>();
+  /** Asks for the newest columns once more, if they have been loaded: the last one still grows. */
+  readonly renew$ = new Subject<void>();
   /** Written by the chart. */
   firstVisiblePointIndex = 0;
 
@@ -66,7 +71,8 @@ export class HeatingActivitySegmentService {
             filter(() => this.failure.value !== 'first'),
             exhaustMap(() => this.older(startingDay)),
           );
-          return concat(this.newest(startingDay), older$);
+          const renewed$ = this.renew$.pipe(switchMap(() => this.renewed(startingDay)));
+          return concat(this.newest(startingDay), merge(older$, renewed$));
         }),
       )
       .subscribe((points) => this.data.next(points));
@@ -95,19 +101,35 @@ export class HeatingActivitySegmentService {
     );
   }
 
+  /** Nobody has asked for it, so a failure changes nothing. */
+  private renewed(startingDay: string): Observable<RunningTimePoint[]> {
+    const period = getFormattedTimePeriod(this.segment, formatNow('YYYY-MM-DD'), startingDay, true);
+    return startQuietly(() => this.pointsOf(period)).pipe(
+      filter((points) => points.length > 0),
+      tap(() => this.failure.value === 'first' && this.failure.next(null)),
+      map((points) => [...this.data.value.filter((point) => dayOf(point) < dayOf(points[0])), ...points]),
+      catchError(() => EMPTY),
+    );
+  }
+
   private requestTimePeriodData(period: TimePeriod, kind: 'first' | 'older'): Observable<RunningTimePoint[]> {
     return defer(() => {
       this.isLoading.next(true);
       this.failure.next(null);
-      const aggregate = this.segment === 'YEAR' ? 'month' : 'day';
-      return this.tavik.getRunningTimes({ from: period.startDate, to: period.endDate, aggregate, summaryOnly: false });
+      return this.pointsOf(period);
     }).pipe(
-      map(({ runningTimes }) => addMissingDataPoints(this.segment, runningTimes, period)),
       catchError(() => {
         this.failure.next(kind);
         return EMPTY;
       }),
       finalize(() => this.isLoading.next(false)),
     );
+  }
+
+  private pointsOf({ startDate, endDate }: TimePeriod): Observable<RunningTimePoint[]> {
+    const aggregate = this.segment === 'YEAR' ? 'month' : 'day';
+    return this.tavik
+      .getRunningTimes({ from: startDate, to: endDate, aggregate, summaryOnly: false })
+      .pipe(map(({ runningTimes }) => addMissingDataPoints(this.segment, runningTimes, { startDate, endDate })));
   }
 }

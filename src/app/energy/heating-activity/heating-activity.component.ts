@@ -1,5 +1,6 @@
 import { Component, OnDestroy, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { injectRenewalTimes } from '../../base/time/clock-ticks';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
 import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
 import { PanelBaseDirective } from '../../ui-kit/panel/panel-base.directive';
@@ -50,6 +51,9 @@ export class HeatingActivityComponent extends PanelBaseDirective implements OnDe
   constructor() {
     super();
     this.service.showSegment('MONTH');
+    injectRenewalTimes()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.service.renew());
   }
 
   ngOnDestroy(): void {

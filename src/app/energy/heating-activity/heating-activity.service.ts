@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, ReplaySubject, combineLatest, finalize, map, switchMap } from 'rxjs';
+import { HoursAndMinutes } from '../../base/time/day-time-helpers';
 import { formatNow } from '../../base/time/format-date';
 import { TavikService } from '../../core/care/tavik.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { HeatingActivitySegmentService } from './heating-activity-segment.service';
-import { HoursAndMinutes } from './hours-minutes-seconds';
 import { calculateHeatingActivityByZones } from './room-shares';
 import { HeatingActivitySegment, RunningTimePoint, VISIBLE_COLUMNS } from './running-times';
 import { HeatingActivitySummary, summarize } from './summary';
@@ -98,6 +98,10 @@ export class HeatingActivityService {
   maybeRequestMoreData(): void {
     const { firstVisiblePointIndex, loadMoreData$ } = this.activeSegmentService;
     if (firstVisiblePointIndex < this.visibleChartColumnsCount) loadMoreData$.next();
+  }
+
+  renew(): void {
+    for (const loader of Object.values(this.segmentServices)) loader.renew$.next();
   }
 
   resetHeatingActivityComponentData(): void {

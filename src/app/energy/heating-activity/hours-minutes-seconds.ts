@@ -1,17 +1,8 @@
-export interface HoursAndMinutes {
-  hours: number;
-  minutes: number;
-}
+import { HoursAndMinutes, hoursAndMinutes, padTwoDigits } from '../../base/time/day-time-helpers';
 
 export const toHours = (seconds: number): number => Math.round(seconds / 3600);
 
-/** Rounded to the minute, so 59 minutes and 40 seconds are an hour. */
-export function hoursAndMinutes(seconds: number): HoursAndMinutes {
-  const minutes = Math.round(seconds / 60);
-  return { hours: Math.floor(minutes / 60), minutes: minutes % 60 };
-}
-
-const twoDigits = (value: number): string => String(Math.floor(value)).padStart(2, '0');
+const twoDigits = (value: number): string => padTwoDigits(Math.floor(value));
 const hoursText = (hours: number): string => $localize`${hours}:hours: h`;
 const minutesText = (hours: number, minutes: number | string): string =>
   $localize`${hours}:hours: h ${minutes}:minutes: min`;

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, filter, map, of } from 'rxjs';
@@ -7,6 +6,7 @@ import { EnergyUnit } from '../../core/energy/consumption';
 import { DataSource, VlySettings } from '../../core/energy/valtry-data';
 import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service';
 import { ErrorModalService } from '../../core/http/error-modal.service';
+import { hasStatus } from '../../core/http/has-status';
 import { ValtryService } from '../data/valtry.service';
 import { isGenericUnit } from './units/unit-choices';
 
@@ -52,7 +52,7 @@ export class ValtrySettingsService {
       }),
       catchError((error: unknown) => {
         // The client opens no dialog for this status, but a refused change must not pass in silence.
-        if (error instanceof HttpErrorResponse && error.status === 404) this.errors.showHttpErrorModal(error);
+        if (hasStatus(error, 404)) this.errors.showHttpErrorModal(error);
         return of(false);
       }),
     );

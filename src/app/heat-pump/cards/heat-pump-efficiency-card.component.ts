@@ -1,12 +1,11 @@
 import { DecimalPipe } from '@angular/common';
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { catchError, of, throwError } from 'rxjs';
 import { keyedLoader } from '../../base/keyed-loader';
 import { formatNow } from '../../base/time/format-date';
 import { isNumber } from '../../base/values';
 import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service';
+import { whenNotFound } from '../../core/http/has-status';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
@@ -58,14 +57,7 @@ export class HeatPumpEfficiencyCardComponent {
   protected readonly warning = NotificationMessageType.Warning;
   protected readonly efficiency = keyedLoader({
     key: () => formatNow('YYYY-MM'),
-    load: (month) =>
-      this.api
-        .getHeatPumpEfficiency<HeatPumpEfficiency>(month)
-        .pipe(
-          catchError((error: unknown) =>
-            error instanceof HttpErrorResponse && error.status === 404 ? of(null) : throwError(() => error),
-          ),
-        ),
+    load: (month) => this.api.getHeatPumpEfficiency<HeatPumpEfficiency>(month).pipe(whenNotFound(null)),
   });
   protected readonly isHeatingLow = computed(() => isBelow(this.efficiency.value()?.heatingCop, LOW_HEATING_COP));
   protected readonly isHotWaterLow = computed(() => isBelow(this.efficiency.value()?.hotWaterCop, LOW_HOT_WATER_COP));

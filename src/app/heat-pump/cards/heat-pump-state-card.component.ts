@@ -1,11 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, filter, switchMap, timer } from 'rxjs';
+import { startQuietly } from '../../base/quietly';
 import { whileBusy } from '../../base/streams';
 import { isNumber } from '../../base/values';
 import { HeatPumpState } from '../../core/heat-pump/heat-pump';
 import { HeatPumpApiService } from '../../core/heat-pump/heat-pump-api.service';
-import { startQuietly } from '../../core/http/quietly';
 import { LoadingSpinnerComponent } from '../../ui-kit/buttons/loading-spinner.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { CardTitleComponent } from '../../ui-kit/lists/card-title.component';

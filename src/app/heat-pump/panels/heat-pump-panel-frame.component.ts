@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { HeatPumpThermalType } from '../../core/heat-pump/heat-pump';
-import { ControlPanelFrameComponent, PanelColors, PillPictureComponent } from '../../home';
+import { ControlPanelFrameComponent, PanelColors, PillPictureComponent, SetPointComponent } from '../../home';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -21,6 +21,7 @@ import { HeatPumpPanelService } from './heat-pump-panel.service';
     OpacityStateDirective,
     PanelHeaderComponent,
     PillPictureComponent,
+    SetPointComponent,
     SvgSymbolDirective,
   ],
   templateUrl: './heat-pump-panel-frame.component.html',

@@ -1,4 +1,5 @@
 import { Component, DestroyRef, computed, inject, signal, viewChild } from '@angular/core';
+import { clamp } from '../../base/values';
 import { HeatPumpScheduleBlock } from '../../core/heat-pump/heat-pump-schedule';
 import { BlockEditorComponent, BlockTimes, ScheduleBlockError, i18nWeekday } from '../../schedules';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
@@ -91,6 +92,6 @@ export class HeatPumpBlockDetailsComponent {
 
   private proposedTemperature(): number {
     const usual = PROPOSED_CELSIUS[this.service.isHeatingType() ? 'heating' : 'hotWater'];
-    return this.range ? Math.min(Math.max(usual, this.range.min), this.range.max) : usual;
+    return this.range ? clamp(usual, this.range.min, this.range.max) : usual;
   }
 }

@@ -188,7 +188,7 @@ export class HeatPumpScheduleService {
       .pipe(
         withLatestFrom(isLoading$),
         first(([isUpdating]) => !isUpdating),
-        // Only a change that was saved is followed by a load.
+        // After a failure the load begins later, and the old mode shows until it ends.
         switchMap(([, isLoading]) => (isLoading ? firstWithin(heatPump$.pipe(skip(1)), RECORD_WAIT_MS, null) : [null])),
         takeUntilDestroyed(this.destroyRef),
       )

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
@@ -7,6 +6,7 @@ import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HomeService } from '../../core/home/home.service';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
+import { hasStatus } from '../../core/http/has-status';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { NavigationService } from '../../host/navigation/navigation.service';
@@ -21,8 +21,6 @@ import { JoinHomeDescriptionComponent, JoinHomeState } from './join-home-descrip
 import { JoinHomeInvalidInvitationComponent } from './join-home-invalid-invitation.component';
 import { JoinHomeNoInvitationComponent } from './join-home-no-invitation.component';
 import { pendingInvitation } from './pending-invitation';
-
-const isGone = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 404;
 
 /** Leads into the home of somebody who has sent an invitation, or tells how to get one. */
 @Component({
@@ -86,7 +84,7 @@ export class JoinHomeComponent {
           this.status.set('invited');
         },
         error: (error: unknown) => {
-          if (isGone(error)) this.forget();
+          if (hasStatus(error, 404)) this.forget();
         },
       });
   }
@@ -110,7 +108,7 @@ export class JoinHomeComponent {
 
   /** An invitation that is gone may have been accepted by an earlier try whose answer was lost. */
   private findJoinedHome(error: unknown): Observable<number> {
-    if (!isGone(error)) return throwError(() => error);
+    if (!hasStatus(error, 404)) return throwError(() => error);
     return this.homes.findOwnHomeId().pipe(
       switchMap((id) => {
         if (id && id !== this.resident()?.homeId) return of(id);

@@ -24,8 +24,13 @@ import { HomeSlotComponent } from './home-slot.component';
       margin: 0 -5px;
       padding: 0 5px;
     }
+    /* Banners bring a margin of their own. It must not count only while the animation hides what overflows. */
     div {
+      display: flow-root;
       margin-bottom: 16px;
+    }
+    app-home-slot {
+      margin-bottom: -16px;
     }
     @media (max-width: 563px) {
       :host {

@@ -11,7 +11,9 @@ const HOUR = 3_600_000;
 function decide(checks: (() => Promise<boolean>)[], lastDismissed?: number) {
   const ids: HomeBannerId[] = ['SALES', 'EQUIRA_HP', 'VLY_READINGS'];
   if (lastDismissed !== undefined) bannerLastDismiss.set(new Date(Date.now() - lastDismissed));
-  const banners = checks.map((shouldBeShownFn, index) => ({ id: ids[index], shouldBeShownFn })).reverse();
+  const banners = checks
+    .map((shouldBeShownFn, index) => ({ id: ids[index], load: async () => Object, shouldBeShownFn }))
+    .reverse();
   TestBed.configureTestingModule({ providers: [{ provide: HOME_ENTRIES, useValue: of({ banners }) }] });
   const decisions: (HomeBannerId | undefined)[] = [];
   TestBed.inject(BannerPriorityListService).displayableBanner$.subscribe((decision) => decisions.push(decision));

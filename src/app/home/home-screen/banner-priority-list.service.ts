@@ -45,8 +45,12 @@ export class BannerPriorityListService {
 
   private async findFirst(banners: HomeBanner[]): Promise<HomeBannerId | undefined> {
     try {
-      for (const { id, shouldBeShownFn } of banners)
-        if (await runInInjectionContext(this.injector, shouldBeShownFn)) return id;
+      for (const { id, load, shouldBeShownFn } of banners) {
+        if (!(await runInInjectionContext(this.injector, shouldBeShownFn))) continue;
+        // Its place grows when the decision is known, and must not be empty then. The slot tries a failed load again.
+        await load().catch(() => undefined);
+        return id;
+      }
     } catch (error) {
       const text = 'Error while trying to execute BannerPriorityListShouldBeShownFn ';
       AppLogger.log('BannerPriorityListComponent', text, String(error))();

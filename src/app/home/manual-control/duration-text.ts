@@ -1,4 +1,5 @@
 import { languageFromPath } from '../../base/languages';
+import { padTwoDigits } from '../../base/time/day-time-helpers';
 import { isNumber } from '../../base/values';
 
 export interface DurationI18nString {
@@ -18,8 +19,6 @@ function spoken(value: number, unit: Unit, digits = 1): string {
   return new Intl.NumberFormat(languageFromPath(), options).format(value);
 }
 
-const twoDigits = (value: number): string => String(value).padStart(2, '0');
-
 /** A remaining time: 1H 05M 09s, and for screen readers 1 hour 05 minutes: they would read out every second. */
 export function toDurationI18nString(duration: number | undefined): DurationI18nString {
   if (!isNumber(duration)) return { shortVersion: '--', ariaVersion: '--' };
@@ -31,15 +30,15 @@ export function toDurationI18nString(duration: number | undefined): DurationI18n
   const d = days + $localize`:Short for days:D`;
   const h = hours + $localize`:Short for hours:H`;
   const m = $localize`:Short for minutes:M`;
-  const s = `${twoDigits(seconds)}s`;
+  const s = `${padTwoDigits(seconds)}s`;
   if (days)
     return {
-      shortVersion: `${d} ${h} ${twoDigits(minutes)}${m}`,
+      shortVersion: `${d} ${h} ${padTwoDigits(minutes)}${m}`,
       ariaVersion: `${spoken(days, 'day')} ${spoken(hours, 'hour')} ${spoken(minutes, 'minute', 2)}`,
     };
   if (hours)
     return {
-      shortVersion: `${h} ${twoDigits(minutes)}${m} ${s}`,
+      shortVersion: `${h} ${padTwoDigits(minutes)}${m} ${s}`,
       ariaVersion: `${spoken(hours, 'hour')} ${spoken(minutes, 'minute', 2)}`,
     };
   if (minutes)

@@ -1,5 +1,6 @@
 import { Component, Injector, afterNextRender, inject, signal } from '@angular/core';
-import { distinctUntilChanged, map, switchMap } from 'rxjs';
+import { distinctUntilChanged, firstValueFrom, map, switchMap } from 'rxjs';
+import { watchSubject } from '../../core/http/watch-subject';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { ZoneType } from '../../core/zones/zone';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
@@ -24,6 +25,15 @@ export class RoomDetailsLifecycleComponent extends PanelLifecycleBase {
   private readonly rooms = inject(RoomFacade);
   private readonly ownInjector = inject(Injector);
   protected readonly zoneType = signal<ZoneType | undefined>(undefined);
+
+  constructor() {
+    super();
+    // Without the room the panel closes.
+    watchSubject(async () => {
+      await firstValueFrom(this.rooms.loadAllRooms());
+      return !this.isCloseTriggered;
+    });
+  }
 
   override ngAfterViewInit(): void {
     this.subscriptions['room'] = this.route.params

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/values';
 import { MobileDevice, MobileDeviceLocation } from '../../core/mobile-devices/mobile-device';
 
 export const radarRadius = 116;
@@ -27,7 +28,7 @@ export interface Radar {
 function pointOf({ atHome, distanceFromHomeInMeters = 0, bearingInDegrees = 0 }: MobileDeviceLocation) {
   if (atHome) return { x: 0, y: 4 };
   const share = Math.log(distanceFromHomeInMeters / NEAR_METERS) / Math.log(FAR_METERS / NEAR_METERS);
-  const radius = NEAREST + Math.min(1, Math.max(0, share)) * (FURTHEST - NEAREST);
+  const radius = NEAREST + clamp(share, 0, 1) * (FURTHEST - NEAREST);
   const angle = (bearingInDegrees * Math.PI) / 180;
   return { x: Math.round(radius * Math.sin(angle)), y: Math.round(-radius * Math.cos(angle)) };
 }

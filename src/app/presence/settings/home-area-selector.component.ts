@@ -2,7 +2,7 @@ import { Component, DestroyRef, inject, input, model } from '@angular/core';
 import { Geolocation } from '../../core/home/home';
 import { MapCanvasComponent } from '../map/map-canvas.component';
 import { toLatLng } from '../map/positions';
-import { MAX_RADIUS, MIN_RADIUS, limitRadius } from './radius';
+import { MAX_RADIUS, MIN_RADIUS, limitRadius, radiusText } from './radius';
 
 const COLOR = '#566C78';
 const PADDING_PX = 16;
@@ -25,7 +25,7 @@ const SAME_DEGREES = 1e-7;
       [min]="limits.min"
       [max]="limits.max"
       [value]="awayRadiusInMeters()"
-      [attr.aria-valuetext]="awayRadiusInMeters().toFixed() + ' m'"
+      [attr.aria-valuetext]="radiusText(awayRadiusInMeters())"
       (input)="setRadius(slider.valueAsNumber)"
     />
     <app-map-canvas (ready)="drawCircle($event)" />
@@ -55,6 +55,7 @@ export class HomeAreaSelectorComponent {
   readonly awayRadiusInMeters = model.required<number>();
 
   protected readonly limits = { min: MIN_RADIUS, max: MAX_RADIUS };
+  protected readonly radiusText = radiusText;
   private readonly destroyRef = inject(DestroyRef);
   private circle?: google.maps.Circle;
 

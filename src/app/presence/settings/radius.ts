@@ -1,4 +1,5 @@
-import { languageFromPath } from '../../base/languages';
+import { formatFigure } from '../../base/format-number';
+import { clamp } from '../../base/values';
 
 export const MIN_RADIUS = 100;
 export const MAX_RADIUS = 2000;
@@ -8,6 +9,6 @@ export type RadiusClass = 'SMALL' | 'RECOMMENDED' | 'LARGE';
 export const radiusClassOf = (meters: number): RadiusClass =>
   meters < 200 ? 'SMALL' : meters < 500 ? 'RECOMMENDED' : 'LARGE';
 
-export const limitRadius = (meters: number): number => Math.min(MAX_RADIUS, Math.max(MIN_RADIUS, meters));
+export const limitRadius = (meters: number): number => clamp(meters, MIN_RADIUS, MAX_RADIUS);
 
-export const radiusText = (meters: number): string => `${Math.round(meters).toLocaleString(languageFromPath())} m`;
+export const radiusText = (meters: number): string => `${formatFigure(Math.round(meters))} m`;

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, of, switchMap } from 'rxjs';
+import { Observable, of, switchMap, tap } from 'rxjs';
 import { serverValue } from '../../base/server-value';
 import { firstWithin } from '../../base/streams';
 import type { LocationPermissionState } from '../../host/bridge/host-messages';
@@ -49,6 +49,7 @@ export class ThisPhoneSettingsComponent {
   protected readonly geoTrackingEnabled = serverValue(
     () => !!this.stored(),
     (enabled) => this.toggleGeoTracking(enabled),
+    { reload: () => this.loadStored() },
   );
   protected readonly isLoading = computed(() => this.stored() === undefined || this.geoTrackingEnabled.busy());
   protected readonly isTakingPart = computed(() => this.geoTrackingEnabled.shown() && !this.isLoading());
@@ -60,10 +61,13 @@ export class ThisPhoneSettingsComponent {
 
   protected load(): void {
     this.problem.set(null);
-    this.phone
-      .loadSetting()
+    this.loadStored()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (enabled) => this.stored.set(enabled), error: () => this.problem.set('load') });
+      .subscribe({ error: () => this.problem.set('load') });
+  }
+
+  private loadStored(): Observable<unknown> {
+    return this.phone.loadSetting().pipe(tap((enabled) => this.stored.set(enabled)));
   }
 
   protected openDeviceSettings(): void {

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/values';
 import { ScheduleSetting } from '../../core/schedules/schedule';
 import { AcModeSettings, buildAcModeDefaults } from '../../core/zones/ac-mode-defaults';
 import { AC_MODES, AcMode, ZoneCapabilities } from '../../core/zones/zone';
@@ -28,7 +29,7 @@ export function fitAcSetting(
     type: 'AIR_CONDITIONING',
     power: 'ON',
     mode,
-    temperature: temperature && scale ? Math.min(Math.max(temperature.value, scale.min), scale.max) : null,
+    temperature: temperature && scale ? clamp(temperature.value, scale.min, scale.max) : null,
     ...options,
   };
 }

@@ -1,4 +1,5 @@
 import { TemperatureScale, TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
+import { clamp } from '../../base/values';
 
 const DEFAULTS: Record<'HEATING' | 'AWAY' | 'HOT_WATER', Record<TemperatureUnit, number>> = {
   HEATING: { celsius: 20, fahrenheit: 68 },
@@ -8,4 +9,4 @@ const DEFAULTS: Record<'HEATING' | 'AWAY' | 'HOT_WATER', Record<TemperatureUnit,
 
 /** Where the wheel starts when something is switched on that has no temperature yet. */
 export const defaultTemperature = (use: keyof typeof DEFAULTS, { min, max }: Omit<TemperatureScale, 'step'>): number =>
-  Math.min(Math.max(DEFAULTS[use][homeTemperatureUnit()], min), max);
+  clamp(DEFAULTS[use][homeTemperatureUnit()], min, max);

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { tap } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { serverValue } from '../../base/server-value';
 import { DhwApiService } from '../../core/hot-water/dhw-api.service';
 import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
@@ -49,6 +49,7 @@ export class SmartScheduleDhwAwaySettingsComponent {
           error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
         }),
       ),
+    { reload: () => this.loadStored() },
   );
 
   constructor() {
@@ -57,9 +58,12 @@ export class SmartScheduleDhwAwaySettingsComponent {
 
   protected load(): void {
     this.hasFailed.set(false);
-    this.api
-      .getDhwAwayConfig()
+    this.loadStored()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (power) => this.stored.set(power === 'ON'), error: () => this.hasFailed.set(true) });
+      .subscribe({ error: () => this.hasFailed.set(true) });
+  }
+
+  private loadStored(): Observable<unknown> {
+    return this.api.getDhwAwayConfig().pipe(tap((power) => this.stored.set(power === 'ON')));
   }
 }

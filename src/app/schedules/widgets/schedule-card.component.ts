@@ -13,6 +13,7 @@ import { Weekday } from '../../core/schedules/day-types';
 import { UiScheduleBlock } from '../../core/schedules/display-blocks';
 import { ScheduleDayType } from '../../core/schedules/schedule';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
+import { prefersLessMotion } from '../../ui-kit/floating/play-animation';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ExpandableCardComponent } from '../../ui-kit/lists/expandable-card.component';
 import { ScheduleBlockType, isAcBlockContent } from './block-content';
@@ -83,8 +84,7 @@ export class ScheduleCardComponent {
       const position = this.uiScheduleBlocks().findIndex(({ id }) => id === blockId);
       const block = this.host.querySelectorAll('app-schedule-time-block-card')[position];
       (block ?? this.host).querySelector('button')?.focus({ preventScroll: true });
-      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-      this.host.scrollIntoView({ block: 'nearest', behavior: isCalm ? 'auto' : 'smooth' });
+      this.host.scrollIntoView({ block: 'nearest', behavior: prefersLessMotion() ? 'auto' : 'smooth' });
     }, SCROLL_DELAY_MS);
   }
 

@@ -20,6 +20,7 @@ describe('the blocks of a device page', () => {
 
   it.each<[string, DeviceViewModel, object, object]>([
     ['a loose classic thermostat', device('DX72', loose), {}, { mountingError: true, mountingRequired: false }],
+    ['a mounted one', device('DX72'), {}, { mountingError: false, mountingRequired: false }],
     ['one just added', device('DX72', loose), { highlightInstructions: true }, { mountingError: false }],
     ['one that is offline', device('DX72', { ...loose, ...OFFLINE }), {}, { mountingError: false }],
     ['a loose Lumo thermostat', device('DX74', loose), lumo, { mountingError: false, mountingRequired: true }],

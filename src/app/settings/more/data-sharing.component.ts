@@ -1,6 +1,6 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { switchMap } from 'rxjs';
+import { switchMap, tap } from 'rxjs';
 import { AnalyticsConsentService } from '../../background/consent/analytics-consent.service';
 import { DATA_PROTECTION_POLICY } from '../../base/legal-pages';
 import { serverValue } from '../../base/server-value';
@@ -34,9 +34,10 @@ export class DataSharingComponent {
     () => this.settings.shareAnalyticsData,
     (isOn) => this.consent.setAnalyticsConsent(isOn, false),
   );
+  private readonly storedDebugging = signal(this.settings.shareDebuggingInfo);
   /** The record goes back whole, so it is read again first. */
   protected readonly debugging = serverValue(
-    () => this.settings.shareDebuggingInfo,
+    this.storedDebugging,
     (onDemandLogRetrievalEnabled) =>
       this.mobileDevices
         .getMobileDevice(this.mobileDeviceId)
@@ -45,6 +46,12 @@ export class DataSharingComponent {
             this.mobileDevices.updateMobileDevice(this.mobileDeviceId, { ...stored, onDemandLogRetrievalEnabled }),
           ),
         ),
+    {
+      reload: () =>
+        this.mobileDevices
+          .getMobileDevice(this.mobileDeviceId)
+          .pipe(tap((stored) => this.storedDebugging.set(!!stored.onDemandLogRetrievalEnabled))),
+    },
   );
 
   protected readonly policy = DATA_PROTECTION_POLICY;

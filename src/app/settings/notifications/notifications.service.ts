@@ -9,6 +9,7 @@ import {
   of,
   startWith,
   switchMap,
+  tap,
   timeout,
 } from 'rxjs';
 import { IterableStore } from '../../background/in-app-messages/iterable.store';
@@ -62,15 +63,22 @@ export class NotificationsService {
   private readonly loadedEmails = signal<EmailNotificationSettings | null>(null);
   private readonly loadedReminder = signal<ReminderSettings | null>(null);
 
-  private readonly device = serverValue(this.loadedDevice, (settings) =>
-    this.mobileDevices
-      .updateMobileDevice(this.mobileDeviceId, settings!)
-      .pipe(finalize(() => this.sync.triggerDeviceReload())),
+  private readonly device = serverValue(
+    this.loadedDevice,
+    (settings) =>
+      this.mobileDevices
+        .updateMobileDevice(this.mobileDeviceId, settings!)
+        .pipe(finalize(() => this.sync.triggerDeviceReload())),
+    { reload: () => this.loadDevice() },
   );
-  private readonly emails = serverValue(this.loadedEmails, (settings) =>
-    this.homeService.updateEmailNotificationSettings(settings!).pipe(this.errorModal.httpErrorModal()),
+  private readonly emails = serverValue(
+    this.loadedEmails,
+    (settings) => this.homeService.updateEmailNotificationSettings(settings!).pipe(this.errorModal.httpErrorModal()),
+    { reload: () => this.loadEmails() },
   );
-  private readonly reminder = serverValue(this.loadedReminder, (settings) => this.valtry.setReminder(settings!));
+  private readonly reminder = serverValue(this.loadedReminder, (settings) => this.valtry.setReminder(settings!), {
+    reload: () => this.loadReminder(),
+  });
   /** Changes that show already, while the phone or the messaging service is still being asked. */
   private readonly waiting = signal<readonly DeviceChange[]>([]);
   private lastQuestion = Promise.resolve(true);
@@ -156,19 +164,33 @@ export class NotificationsService {
   private async loadDeviceSettings(): Promise<void> {
     if (!this.webView.isWebView) return;
     this.mobileDeviceId = await firstValueFrom(this.metaData.mobileDeviceId$.pipe(timeout(LONGEST_WAIT_MS)));
-    this.loadedDevice.set(await firstValueFrom(this.mobileDevices.getMobileDevice(this.mobileDeviceId)));
+    await firstValueFrom(this.loadDevice());
   }
 
   private async loadEmailNotificationSettings(home: Home): Promise<void> {
     if (isLumoHome(home)) return;
     const devices = await firstValueFrom(firstWithin(this.coreFacade.getDeviceStates(), LONGEST_WAIT_MS, undefined));
     if (devices && !devices.some(({ batteryState }) => batteryState)) return;
-    this.loadedEmails.set(await firstValueFrom(this.homeService.loadEmailNotificationSettings()));
+    await firstValueFrom(this.loadEmails());
   }
 
   private async loadValtryReminderSettings({ isHeatPumpInstalled }: Home): Promise<void> {
     if (!this.webView.isWebView || !this.hasSorvo() || isHeatPumpInstalled) return;
-    this.loadedReminder.set(await firstValueFrom(this.valtry.getReminder()));
+    await firstValueFrom(this.loadReminder());
+  }
+
+  private loadDevice(): Observable<unknown> {
+    return this.mobileDevices
+      .getMobileDevice(this.mobileDeviceId)
+      .pipe(tap((settings) => this.loadedDevice.set(settings)));
+  }
+
+  private loadEmails(): Observable<unknown> {
+    return this.homeService.loadEmailNotificationSettings().pipe(tap((settings) => this.loadedEmails.set(settings)));
+  }
+
+  private loadReminder(): Observable<unknown> {
+    return this.valtry.getReminder().pipe(tap((settings) => this.loadedReminder.set(settings)));
   }
 
   private geoLocationPermissionsCheck(): Promise<boolean> {

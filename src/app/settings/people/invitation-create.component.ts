@@ -1,8 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
 import { map } from 'rxjs';
+import { hasStatus } from '../../core/http/has-status';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { FormFieldInputDirective } from '../../ui-kit/lists/form-field-input.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
@@ -45,7 +45,7 @@ export class InvitationCreateComponent extends PeoplePageBase {
       next: () => this.goBack(),
       error: (error: unknown) => {
         // Other failures have shown their dialog and say nothing about the address, which may be sent again.
-        const isRefused = error instanceof HttpErrorResponse && error.status === 422;
+        const isRefused = hasStatus(error, 422);
         const key = typeof error === 'string' ? error : isRefused && 'refused';
         if (key) this.emailControl.setErrors({ [key]: true });
       },

@@ -1,4 +1,6 @@
 import { Component, computed, input } from '@angular/core';
+import { filter, firstValueFrom } from 'rxjs';
+import { watchSubject } from '../../core/http/watch-subject';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
@@ -28,6 +30,15 @@ export class InvitationDetailComponent extends PeoplePageBase {
   protected readonly invitation = computed(() =>
     this.people()?.invitations.find(({ token }) => token === this.token()),
   );
+
+  constructor() {
+    super();
+    watchSubject(async () => {
+      this.reload();
+      await firstValueFrom(this.peopleFacade.isLoading$.pipe(filter((isLoading) => !isLoading)));
+      return !!this.invitation();
+    });
+  }
 
   protected resend(): void {
     if (!this.isSending()) this.usersSettingsService.resendInvitation(this.token());

@@ -7,10 +7,10 @@ import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { NavigationLog } from '../../base/diagnostics/navigation-log';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { quietly } from '../../base/quietly';
 import { AccountService } from '../../core/account/account.service';
 import { Resident } from '../../core/account/resident';
 import { LOGGING_ENDPOINT } from '../../core/http/logging-endpoint';
-import { quietly } from '../../core/http/quietly';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 
 /** The JSON body of a report. Keys without a value are left out. */

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, merge } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
-import { quietly } from '../../core/http/quietly';
+import { quietly } from '../../base/quietly';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { quietly } from '../../core/http/quietly';
+import { quietly } from '../../base/quietly';
 import { assistDisplayName } from '../../core/skills/home-skills';
 import { PromotionStateService } from '../../core/skills/promotion-state.service';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';

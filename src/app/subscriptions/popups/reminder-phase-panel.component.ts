@@ -1,5 +1,5 @@
 import { Component, inject, viewChild } from '@angular/core';
-import { quietly } from '../../core/http/quietly';
+import { quietly } from '../../base/quietly';
 import { assistBrand } from '../../core/skills/assist-brand';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { AiBackgroundComponent } from '../branding/ai-background.component';

@@ -1,9 +1,10 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, MonoTypeOperatorFunction, Observable, catchError, map, of, throwError } from 'rxjs';
+import { EMPTY, MonoTypeOperatorFunction, Observable, catchError, map, of } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { languageFromPath } from '../../base/languages';
 import { HomeAddress } from '../../core/home/home';
+import { whenNotFound } from '../../core/http/has-status';
 import { RestClient } from '../../core/http/rest-client.service';
 import {
   CompleteAccountLinkingErrorCase,
@@ -68,9 +69,7 @@ export class TariffLinkingApiService {
   deleteAccountLink(): Observable<unknown> {
     return this.rest.delete('tariff', ['account', 'link']).pipe(
       // An earlier attempt has deleted the link, and its answer was lost.
-      catchError((error: unknown) =>
-        (error as HttpErrorResponse).status === 404 ? of(null) : throwError(() => error),
-      ),
+      whenNotFound(null),
       this.reportFailure('Deleting account link'),
     );
   }

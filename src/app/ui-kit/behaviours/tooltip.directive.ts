@@ -1,4 +1,5 @@
 import { DestroyRef, Directive, ElementRef, inject, input } from '@angular/core';
+import { clamp } from '../../base/values';
 
 const HALF_WIDTH = 75;
 const GAP = 5;
@@ -30,7 +31,7 @@ export class TooltipDirective {
 
   private show(): void {
     const box = this.host.getBoundingClientRect();
-    const x = Math.min(Math.max(box.left + box.width / 2, HALF_WIDTH), window.innerWidth - HALF_WIDTH);
+    const x = clamp(box.left + box.width / 2, HALF_WIDTH, window.innerWidth - HALF_WIDTH);
     this.tooltip = document.createElement('pre');
     this.tooltip.className = 'tooltip-container';
     this.tooltip.setAttribute('role', 'tooltip');

@@ -1,4 +1,5 @@
 import { DestroyRef, Directive, ElementRef, computed, inject, input, model } from '@angular/core';
+import { clamp } from '../../base/values';
 import { WebViewService } from '../../host/bridge/web-view.service';
 
 const LINGER_MS = 100;
@@ -75,7 +76,7 @@ export class ChartPointerDirective {
 
   private moveTo(wanted: number): void {
     clearTimeout(this.lingering);
-    const index = Math.min(Math.max(wanted, 0), this.stops().length - 1);
+    const index = clamp(wanted, 0, this.stops().length - 1);
     if (index < 0 || index === this.focusIndex()) return;
     this.focusIndex.set(index);
     void this.webView.triggerHapticFeedback('impact');

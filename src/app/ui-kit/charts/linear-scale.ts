@@ -1,3 +1,5 @@
+import { clamp } from '../../base/values';
+
 /** Places values on a screen, in proportion. */
 export interface LinearScale {
   (value: number): number;
@@ -9,7 +11,7 @@ const between =
   ([min, max]: readonly number[], [start, end]: readonly number[], isClamped: boolean) =>
   (value: number): number => {
     const share = (value - min) / (max - min || 1);
-    return start + (isClamped ? Math.min(1, Math.max(0, share)) : share) * (end - start);
+    return start + (isClamped ? clamp(share, 0, 1) : share) * (end - start);
   };
 
 /** Clamped, it gives nothing beyond its two ends. */

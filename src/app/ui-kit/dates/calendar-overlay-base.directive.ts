@@ -17,6 +17,13 @@ import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
 import { ValueControl } from '../select/value-control';
 import { CalendarOverlayComponent, CalendarOverlayMode } from './calendar-overlay.component';
 
+export const BELOW_MIDDLE: ConnectedPosition = {
+  originX: 'center',
+  originY: 'bottom',
+  overlayX: 'center',
+  overlayY: 'top',
+};
+
 /** Opens the calendar beside an element and takes over what the user selects in it. */
 @Directive()
 export abstract class CalendarOverlayBase extends ValueControl<DateInput> {

@@ -1,10 +1,10 @@
-import { ConnectedPosition } from '@angular/cdk/overlay';
 import { Component, booleanAttribute, computed, input, output } from '@angular/core';
 import { addDays, addMonths, startOfDay, startOfMonth } from 'date-fns';
 import { DateInput, DateTime, inHomeTimeZone, now } from '../../base/time/date-time';
 import { FormattedDatePipe } from '../../base/time/formatted-date.pipe';
 import { formattedDate } from '../../base/time/format-date';
 import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
+import { BELOW_MIDDLE } from './calendar-overlay-base.directive';
 import { DatePickerDirective } from './date-picker.directive';
 import { SliderBarItemComponent } from './slider-bar-item.component';
 import { SliderBarComponent } from './slider-bar.component';
@@ -38,12 +38,7 @@ export class DateSliderComponent {
   protected readonly nextLabel = computed(() =>
     this.dateUnit() === 'month' ? $localize`Next month` : $localize`Next day`,
   );
-  protected readonly calendarPosition: ConnectedPosition = {
-    originX: 'center',
-    originY: 'bottom',
-    overlayX: 'center',
-    overlayY: 'top',
-  };
+  protected readonly calendarPosition = BELOW_MIDDLE;
 
   protected change(date: DateTime | undefined): void {
     if (date && !this.disabled()) this.currentDateChange.emit(date);

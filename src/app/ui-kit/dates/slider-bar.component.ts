@@ -1,4 +1,5 @@
 import { Component, ElementRef, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { prefersLessMotion } from '../floating/play-animation';
 
 const TAP_PX = 4;
 const SPEED_WINDOW_MS = 100;
@@ -99,7 +100,7 @@ export class SliderBarComponent {
     this.pointer = undefined;
     this.shift.set(0);
     setTimeout(() => (this.isPanning = false));
-    if (!this.isPanning || matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (!this.isPanning || prefersLessMotion()) return;
     this.strip().nativeElement.animate?.([{ transform: this.place(from) }, { transform: this.place(0) }], {
       duration: 200,
       easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)',

@@ -17,7 +17,7 @@ export const panelContents = new InjectionToken<TemplateRef<unknown>>('panelCont
       box-shadow: var(--kvd-shadow-dialog);
       will-change: transform;
     }
-    @media (max-width: 500px) {
+    @media (max-width: 500px), (max-height: 480px) {
       .b-panel {
         border-radius: 0;
       }

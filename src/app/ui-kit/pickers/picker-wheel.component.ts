@@ -14,6 +14,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { clamp } from '../../base/values';
 import { onNavigationStart } from '../../host/navigation/on-navigation-start';
 import type { WheelEnd } from './endless-list';
 import { PickerOptionComponent } from './picker-option.component';
@@ -170,7 +171,7 @@ export class PickerWheelComponent<T = unknown> {
     const { first, last } = this.bounds();
     this.onWheelStart.emit();
     this.isTurning = false;
-    this.motion.glideTo(Math.min(Math.max(index, first), last));
+    this.motion.glideTo(clamp(index, first, last));
     this.take();
   }
 
@@ -220,7 +221,7 @@ export class PickerWheelComponent<T = unknown> {
   }
 
   private mark(): void {
-    const position = Math.min(Math.max(Math.round(this.motion.position), 0), this.drawnValues.length - 1);
+    const position = clamp(Math.round(this.motion.position), 0, this.drawnValues.length - 1);
     const hasValue = this.isTurning || this.drawnValues.includes(this.value() as T);
     const entry = hasValue ? this.entries()[position] : undefined;
     if (entry !== this.marked) {

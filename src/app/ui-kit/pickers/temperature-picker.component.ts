@@ -1,5 +1,6 @@
 import { Component, booleanAttribute, computed, input, linkedSignal } from '@angular/core';
 import { formatTemperatureValue } from '../../base/temperature/temperature-text';
+import { clamp } from '../../base/values';
 import { EndlessList } from './endless-list';
 import { PickerBaseDirective } from './picker-base.directive';
 import { PickerOptionComponent } from './picker-option.component';
@@ -53,7 +54,7 @@ export class TemperaturePickerComponent extends PickerBaseDirective<number> {
     // Tenths that no wheel shows would change the temperature behind the user's back.
     const tenths = this.hasTenths() ? (parts.tenths ?? 0) : 0;
     const chosen = parts.sign * ((main * 10 + tenths) / 10);
-    const value = Math.min(Math.max(chosen, this.min()), this.max());
+    const value = clamp(chosen, this.min(), this.max());
     this.later(10, () => {
       this.parts.set(this.split(value));
       this.report(value);

@@ -1,3 +1,6 @@
+import { clamp } from '../../base/values';
+import { prefersLessMotion } from '../floating/play-animation';
+
 /** How long a wheel keeps its speed after the finger has left it. */
 const COAST_MS = 250;
 /** Only the last moves before the release count for its speed. */
@@ -49,7 +52,7 @@ export class WheelMotion {
     this.pulled += distance;
     this.samples.push({ time, pulled: this.pulled });
     while (time - this.samples[0].time > SPEED_WINDOW_MS) this.samples.shift();
-    const beyond = this.pulled - Math.min(Math.max(this.pulled, first), last);
+    const beyond = this.pulled - clamp(this.pulled, first, last);
     this.moveTo(this.pulled - beyond + Math.sign(beyond) * giveWay(Math.abs(beyond)));
   }
 
@@ -57,17 +60,17 @@ export class WheelMotion {
   release(time: number, { first, last }: WheelBounds): void {
     const oldest = this.samples.find((sample) => time - sample.time <= SPEED_WINDOW_MS);
     const speed = oldest && time > oldest.time ? (this.pulled - oldest.pulled) / (time - oldest.time) : 0;
-    const target = Math.min(Math.max(Math.round(this.position + speed * COAST_MS), first), last);
+    const target = clamp(Math.round(this.position + speed * COAST_MS), first, last);
     // The curve starts four times faster than its mean speed: this duration makes it start at the finger's speed.
     const duration = speed ? (4 * (target - this.position)) / speed : 0;
     const longest = Math.min(STEP_MS + STEP_MORE_MS * Math.abs(target - this.position), LONGEST_MS);
-    this.glideTo(target, Math.min(Math.max(duration, STEP_MS), longest));
+    this.glideTo(target, clamp(duration, STEP_MS, longest));
   }
 
   glideTo(target: number, duration = STEP_MS): void {
     this.stop();
     this.target = target;
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) {
+    if (prefersLessMotion()) {
       this.moveTo(target);
       this.rest();
       return;
@@ -75,7 +78,7 @@ export class WheelMotion {
     this.glide = { from: this.position, start: performance.now(), duration };
     const step = (): void => {
       const { from, start } = this.glide;
-      const left = 1 - Math.min(Math.max((performance.now() - start) / duration, 0), 1);
+      const left = 1 - clamp((performance.now() - start) / duration, 0, 1);
       this.frame = left ? requestAnimationFrame(step) : 0;
       this.moveTo(this.target + (from - this.target) * left ** 4);
       if (!left) this.rest();

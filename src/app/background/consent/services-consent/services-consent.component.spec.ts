@@ -44,11 +44,12 @@ it('"Accept all" grants whatever the switch shows, and "Save selection" saves th
   expect(service.grantRemoteMonitoringConsent).toHaveBeenCalledWith('FIXORA');
   await press('Choose services');
   toggle().click();
-  toggle().click();
+  await press('Save selection');
+  await press('Choose services');
   await press('Save selection');
   expect(service.removeRemoteMonitoringConsent).toHaveBeenCalledWith('FIXORA');
-  expect(continued.mock.calls).toEqual([[true], [false]]);
-  expect(updateRemoteMonitoringConsentGrant.mock.calls).toEqual([[true], [false]]);
+  expect(continued.mock.calls).toEqual([[true], [true], [false]]);
+  expect(updateRemoteMonitoringConsentGrant.mock.calls).toEqual([[true], [true], [false]]);
 });
 
 it('forgets the switch on the way back', async () => {

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
@@ -21,6 +20,8 @@ import { now } from '../../../base/time/date-time';
 import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
+import { startsQuietly } from '../../../base/quietly';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { ZoneType } from '../../../core/zones/zone';
 import { shiftDay } from '../../data/shift-day';
@@ -80,7 +81,7 @@ export class ClimateReportService {
         switchMap(() => this.pastDay(day, room)),
         takeUntilDestroyed(this.destroyRef),
       )
-      .subscribe();
+      .subscribe({ error: () => undefined });
   }
 
   private pastDay(day: string, room: RoomMetaData): Observable<ClimateReportData> {
@@ -98,13 +99,19 @@ export class ClimateReportService {
   }
 
   private loadClimateReport(roomId: number, day: string, room: RoomMetaData): Observable<ClimateReportData> {
+    const isQuiet = startsQuietly();
     return this.rest.get<DayReport>('home', ['zones', roomId, 'dayReport'], { query: { date: day } }).pipe(
       map((report) => toClimateReportData(report, room, this.temperatures.getTemperatureUnit())),
       catchError((error: unknown) => {
-        if (error instanceof HttpErrorResponse && error.status === 403)
-          return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
-        this.errorModal.showHttpErrorModal(error);
-        return EMPTY;
+        if (hasStatus(error, 403)) return of({ ...SAMPLE_CLIMATE_REPORT, roomName: room.name });
+        // The room may have been deleted since its last day was loaded. Then this fails, too.
+        const room$ = hasStatus(error, 404) ? this.loadRoomMetaData(roomId) : of(room);
+        return room$.pipe(
+          switchMap(() => {
+            if (!isQuiet) this.errorModal.showHttpErrorModal(error);
+            return EMPTY;
+          }),
+        );
       }),
       takeUntilDestroyed(this.destroyRef),
     );
@@ -112,13 +119,18 @@ export class ClimateReportService {
 
   private getRoomMetaData(roomId: number): Observable<RoomMetaData> {
     if (this.room?.id === roomId) return of(this.room);
-    return this.isLumo$.pipe(
-      take(1),
-      switchMap((isLumo) => (isLumo ? this.getWendoRoomMetaData(roomId) : this.getPlexaMetaData(roomId))),
+    return this.loadRoomMetaData(roomId).pipe(
       tap((room) => {
         this.room = room;
         this.days = new Map();
       }),
+    );
+  }
+
+  private loadRoomMetaData(roomId: number): Observable<RoomMetaData> {
+    return this.isLumo$.pipe(
+      take(1),
+      switchMap((isLumo) => (isLumo ? this.getWendoRoomMetaData(roomId) : this.getPlexaMetaData(roomId))),
     );
   }
 

@@ -1,4 +1,3 @@
-import { ConnectedPosition } from '@angular/cdk/overlay';
 import {
   ChangeDetectorRef,
   Component,
@@ -24,6 +23,7 @@ import { SwipeDirective } from '../../../ui-kit/behaviours/swipe.directive';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { IconButtonComponent } from '../../../ui-kit/buttons/icon-button.component';
 import { LoadingSpinnerComponent } from '../../../ui-kit/buttons/loading-spinner.component';
+import { BELOW_MIDDLE } from '../../../ui-kit/dates/calendar-overlay-base.directive';
 import { DatePickerDirective } from '../../../ui-kit/dates/date-picker.directive';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../../ui-kit/icons/symbol-names';
@@ -102,12 +102,7 @@ export class ClimateReportComponent {
   /** A chart that has slid out stays away until the next one is there; one left by the calendar stays in view. */
   protected readonly loading = computed(() => this.hasSlidOut() && this.day.status() === 'loading');
 
-  protected readonly calendarPosition: ConnectedPosition = {
-    originX: 'center',
-    originY: 'bottom',
-    overlayX: 'center',
-    overlayY: 'top',
-  };
+  protected readonly calendarPosition = BELOW_MIDDLE;
 
   constructor() {
     panelTitle(() => TITLE);

@@ -1,13 +1,16 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable, computed, inject, linkedSignal, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Injectable, computed, inject, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { EMPTY, Observable, map, of, switchMap } from 'rxjs';
+import { EMPTY, Observable, defaultIfEmpty, filter, map, of, switchMap } from 'rxjs';
 import { dayOf } from '../../../base/time/home-clock';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { keyedLoader } from '../../../base/keyed-loader';
+import { injectClockTicks, injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { now } from '../../../base/time/date-time';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
+import { startQuietly } from '../../../base/quietly';
 import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../core/skills/home-skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ClimateReportData } from '../data/climate-report-data';
@@ -29,14 +32,27 @@ export class ShownDay {
   readonly roomId = toSignal(inject(ActivatedRoute).params.pipe(map(({ zoneId }) => Number(zoneId))), {
     requireSync: true,
   });
-  readonly maxDate = dayOf(now());
-  readonly date = signal(this.maxDate);
+  readonly maxDate = toSignal(injectClockTicks().pipe(map(() => dayOf(now()))), { initialValue: dayOf(now()) });
+  /** A report of today goes on with the next day. */
+  readonly date = linkedSignal<string, string>({
+    source: this.maxDate,
+    computation: (today, previous) => (previous && previous.value !== previous.source ? previous.value : today),
+  });
 
+  /** Nobody has asked for the next load, so its failure changes nothing. */
+  private isRenewal = false;
   private readonly loader = keyedLoader({
     key: () => `${this.roomId()} ${this.date()}`,
-    load: () => this.load(this.roomId(), this.date()),
+    load: (): Observable<ClimateReportData> => {
+      const load = (): Observable<ClimateReportData> => this.load(this.roomId(), this.date());
+      if (!this.isRenewal) return load();
+      this.isRenewal = false;
+      const [shown, renewed$] = [this.loader.value(), startQuietly(load)];
+      return shown ? renewed$.pipe(defaultIfEmpty(shown)) : renewed$;
+    },
   });
   readonly status = this.loader.status;
+  readonly isRoomGone = computed(() => hasStatus(this.loader.error(), 404));
   /** The last report that came. It still names the room when another day has failed. */
   readonly latest = computed(() => this.loader.latest()?.value);
 
@@ -47,11 +63,11 @@ export class ShownDay {
       hasFreeFeatures: !!this.hasFreeFeatures(),
       sorvoStart: this.sorvoStart(),
     };
-    return report && earliestDay(this.maxDate, report.roomDateCreated, entitlement);
+    return report && earliestDay(this.maxDate(), report.roomDateCreated, entitlement);
   });
   readonly hasPrevious = computed(() => this.date() > (this.minDate() ?? this.date()));
-  readonly hasNext = computed(() => this.date() < this.maxDate);
-  readonly showsTeaser = computed(() => !this.hasSorvo() && !this.hasFreeFeatures() && this.date() < this.maxDate);
+  readonly hasNext = computed(() => this.date() < this.maxDate());
+  readonly showsTeaser = computed(() => !this.hasSorvo() && !this.hasFreeFeatures() && this.date() < this.maxDate());
 
   /** The last day's chart stays while this day loads, and goes when it fails. */
   private readonly drawn = linkedSignal<ClimateReportData | 'failed' | undefined, ClimateReportData | undefined>({
@@ -64,6 +80,16 @@ export class ShownDay {
 
   constructor() {
     this.skills.load();
+    // Today still grows.
+    injectRenewalTimes()
+      .pipe(
+        filter(() => this.date() === this.maxDate()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.isRenewal = true;
+        this.reload();
+      });
   }
 
   reload(): void {

@@ -14,9 +14,10 @@ import {
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { auditTime, debounceTime, fromEvent, merge, tap } from 'rxjs';
 import { observeElementResize } from '../../../base/streams';
+import { hoursAndMinutes } from '../../../base/time/day-time-helpers';
 import { dayDate } from '../../../ui-kit/temperature/day-date';
 import { HeatingActivityService } from '../heating-activity.service';
-import { durationText, hoursAndMinutes } from '../hours-minutes-seconds';
+import { durationText } from '../hours-minutes-seconds';
 import { HeatingActivitySegment, RunningTimePoint, VISIBLE_COLUMNS } from '../running-times';
 import { axisPoints, chartPoints, snapDistance } from './chart-geometry';
 import { ScrollbarComponent } from './scrollbar.component';

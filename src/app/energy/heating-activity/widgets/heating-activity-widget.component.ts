@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
 import { formatPercent } from '../../../base/format-number';
+import { injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { isToday } from '../../../base/time/date-time';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { opensPanel } from '../../../host/navigation/opens-panel';
@@ -71,9 +71,8 @@ export class HeatingActivityWidgetComponent {
 
   constructor() {
     this.service.loadToday();
-    // The user may come back on another day.
-    inject(AppHiddenStatusService)
-      .onShown$.pipe(takeUntilDestroyed())
+    injectRenewalTimes()
+      .pipe(takeUntilDestroyed())
       .subscribe(() => this.service.loadToday());
   }
 

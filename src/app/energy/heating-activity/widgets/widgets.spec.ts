@@ -57,13 +57,17 @@ test('neither a failure nor an earlier day passes for today’s total', async ()
   expect(await total()).toBe('1 h 30 min');
 });
 
-test('the total is that of today when the page comes back on another day', async () => {
+test.each([
+  ['comes back on another day', () => onShown$.next()],
+  ['stays open over night', () => vi.advanceTimersByTime(60_000)],
+])('the total is that of today when the page %s', async (_, happens) => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
   getRunningTimes.mockReturnValue(answer(formatNow('YYYY-MM-DD')));
   const fixture = TestBed.createComponent(HeatingActivityWidgetComponent);
   await fixture.whenStable();
   vi.setSystemTime(Date.now() + 86_400_000);
   getRunningTimes.mockReturnValue(answer(formatNow('YYYY-MM-DD'), 7200));
-  onShown$.next();
+  happens();
   await fixture.whenStable();
   expect((fixture.nativeElement as HTMLElement).querySelector('.total')?.textContent).toBe('2 h');
 });

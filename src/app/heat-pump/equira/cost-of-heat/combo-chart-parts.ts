@@ -1,5 +1,6 @@
 import { HOUR_MS } from '../../../base/time/home-clock';
 import { DateTime } from '../../../base/time/date-time';
+import { clamp } from '../../../base/values';
 import { AxisLabel, ColumnSeries, LineSeries, ValueAxis } from '../../../ui-kit/charts/chart-spec';
 import { ChartPoint, boundsOfDay, valueOfHour } from './day-series';
 import { ChartSeriesInput } from './time-series';
@@ -23,7 +24,7 @@ export function valueAxis(step: number, title?: string): ValueAxis {
 }
 
 /** While an axis has not followed its new values yet, they end at its edges. */
-const clamp = (value: number, step: number): number => Math.min(Math.max(value, -step), 2 * step);
+const withinAxis = (value: number, step: number): number => clamp(value, -step, 2 * step);
 
 /** The labels are the hours of the home's clocks. These change before six, so the later ones count from the day's end. */
 export function hourLabels(day: DateTime): AxisLabel[] {
@@ -38,7 +39,7 @@ export const bars = ({ id, data }: ChartSeriesInput, step: number, color: string
   width: 5,
   points: data.map(({ timestamp, value }) => ({
     x: middleOf(timestamp),
-    y: clamp(value, step),
+    y: withinAxis(value, step),
     color,
     opacity: timestamp + HOUR_MS < time ? 0.5 : 1,
   })),
@@ -50,11 +51,11 @@ export function lineArea(series: ChartSeriesInput, step: number, day: DateTime, 
   const { end } = boundsOfDay(day);
   const line = { kind: 'line', axis: 1, color: `rgb(${series.color})` } as const;
   const steps = data.flatMap(({ timestamp, value }, index) =>
-    [timestamp, data[index + 1]?.timestamp ?? end].map((x) => ({ x: Math.min(x, end), y: clamp(value, step) })),
+    [timestamp, data[index + 1]?.timestamp ?? end].map((x) => ({ x: Math.min(x, end), y: withinAxis(value, step) })),
   );
   const markers = hours.map((hour) => {
     const value = valueOfHour(data, hour);
-    return { x: middleOf(hour), y: value === undefined ? null : clamp(value, step) };
+    return { x: middleOf(hour), y: value === undefined ? null : withinAxis(value, step) };
   });
   const area = { from: `rgb(${series.color} / 0)`, to: `rgb(${series.color} / 0.4)` };
   return [

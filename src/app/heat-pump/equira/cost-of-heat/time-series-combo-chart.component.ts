@@ -4,6 +4,7 @@ import { DateTime } from '../../../base/time/date-time';
 import { deepEqual } from '../../../base/values';
 import { ChartHostComponent } from '../../../ui-kit/charts/chart-host.component';
 import { ChartFocus, ChartSpec, Series, Tooltip } from '../../../ui-kit/charts/chart-spec';
+import { prefersLessMotion } from '../../../ui-kit/floating/play-animation';
 import { bars, getStepSize, hourLabels, lineArea, middleOf, valueAxis } from './combo-chart-parts';
 import { boundsOfDay } from './day-series';
 import { ChartSeriesInput } from './time-series';
@@ -95,7 +96,7 @@ export class TimeSeriesComboChartComponent {
     effect((onCleanup) => {
       const needed = this.neededSteps();
       if (deepEqual(needed, this.steps())) return;
-      const delay = matchMedia('(prefers-reduced-motion: reduce)').matches ? 0 : TRANSITION_MS;
+      const delay = prefersLessMotion() ? 0 : TRANSITION_MS;
       const timer = setTimeout(() => this.steps.set(needed), delay);
       onCleanup(() => clearTimeout(timer));
     });

@@ -1,8 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addDays, setHours, startOfDay } from 'date-fns';
-import { interval, map, merge } from 'rxjs';
-import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
+import { injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { DateTime, toDateTime } from '../../../base/time/date-time';
 import { startOfHour } from '../../../base/time/home-clock';
 import { HomeFacade } from '../../../core/home/home.facade';
@@ -17,10 +16,7 @@ import { equiraSignals, heatPumpSignals } from '../equira-signals';
 import { EquiraSyncService } from '../equira-sync.service';
 import { injectRelativePages } from '../settings/equira-navigation';
 
-const MINUTE_MS = 60_000;
-const MAX_AGE_MS = 30 * MINUTE_MS;
-
-const currentHour = (): number => startOfHour(Date.now());
+const MAX_AGE_MS = 30 * 60_000;
 
 /** The choice of circuit and day around the cost of heat. */
 @Component({
@@ -44,10 +40,7 @@ export class EquiraHpOverviewComponent {
   protected readonly home = toSignal(inject(HomeFacade).home$);
 
   /** The panel may stay open on a wall, so it follows the clock. */
-  private readonly hour = toSignal(
-    merge(interval(MINUTE_MS), inject(AppHiddenStatusService).onShown$).pipe(map(currentHour)),
-    { initialValue: currentHour() },
-  );
+  private readonly hour = toSignal(injectRenewalTimes(), { initialValue: startOfHour(Date.now()) });
   private readonly time = computed(() => toDateTime(this.hour()));
   private readonly startOfToday = computed(() => startOfDay(this.time()).getTime());
   /** None while the panel follows today. */

@@ -1,6 +1,7 @@
 import { Component, ElementRef, afterNextRender, computed, inject, input, model, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { observeElementResize } from '../../../base/streams';
+import { clamp } from '../../../base/values';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { OptionPictureComponent } from './option-picture.component';
 import { ScrollableSelectorOption } from './scrollable-selector-option';
@@ -51,7 +52,7 @@ export class ScrollableSelectorComponent {
     const range = this.scrollRange();
     if (last < 1 || range <= 0) return;
     const index = Math.round((this.strip().nativeElement.scrollLeft / range) * last);
-    this.select(Math.min(last, Math.max(0, index)));
+    this.select(clamp(index, 0, last));
   }
 
   protected choose(index: number): void {

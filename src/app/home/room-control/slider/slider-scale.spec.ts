@@ -1,6 +1,6 @@
-import { linearScale, nonLinearScale, touchPosition } from './slider-scale';
+import { linearSliderScale, nonLinearSliderScale, touchPosition } from './slider-scale';
 
-const classic = nonLinearScale({ min: 5, max: 25, step: 0.1, offValue: 4 });
+const classic = nonLinearSliderScale({ min: 5, max: 25, step: 0.1, offValue: 4 });
 
 it.each([
   [0, 4, 4],
@@ -24,7 +24,7 @@ it.each([
 });
 
 it('comes back to the same temperature from its position', () => {
-  const lumo = nonLinearScale({ min: 5, max: 30, step: 0.1, offValue: 4 });
+  const lumo = nonLinearSliderScale({ min: 5, max: 30, step: 0.1, offValue: 4 });
   for (const value of [4, 5, 14, 15, 15.5, 21.5, 30]) expect(lumo.fromInput(lumo.toInput(value)).value).toBe(value);
 });
 
@@ -34,6 +34,6 @@ it('keeps room for the knob at the bottom and reaches the top with the whole fin
 });
 
 it('switches on from the middle on', () => {
-  const onOff = linearScale({ min: 0, max: 1, step: 0, offValue: 0 });
+  const onOff = linearSliderScale({ min: 0, max: 1, step: 0, offValue: 0 });
   expect([49, 50].map((position) => onOff.fromTouch(position).value)).toEqual([0, 1]);
 });

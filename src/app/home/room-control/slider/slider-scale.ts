@@ -1,3 +1,4 @@
+import { clamp } from '../../../base/values';
 import { TemperatureBoundaries } from '../temperature-input.service';
 
 export interface SliderValue {
@@ -20,7 +21,7 @@ export interface SliderScale {
 const DEFAULT_TEMPERATURE_PRECISION_BREAKPOINT = 15;
 
 /** The same way for every degree; the finger sets whole ones. */
-export function linearScale({ max, step, offValue }: TemperatureBoundaries): SliderScale {
+export function linearSliderScale({ max, step, offValue }: TemperatureBoundaries): SliderScale {
   const stepInPercentage = 100 / (max - offValue);
   const inputStep = step || 1;
   return {
@@ -34,7 +35,7 @@ export function linearScale({ max, step, offValue }: TemperatureBoundaries): Sli
 }
 
 /** Whole degrees at the low end, half degrees above, and the same way for each. The native input counts per cents. */
-export function nonLinearScale({ min, max, offValue }: TemperatureBoundaries): SliderScale {
+export function nonLinearSliderScale({ min, max, offValue }: TemperatureBoundaries): SliderScale {
   const breakpoint = Math.max(DEFAULT_TEMPERATURE_PRECISION_BREAKPOINT, min);
   const wholeSteps = breakpoint - offValue;
   const stepInPercentage = 100 / (wholeSteps + 2 * (max - breakpoint));
@@ -73,5 +74,5 @@ const MINIMAL_BOTTOM_SPACE = 35;
 export function touchPosition(fingerY: number, { top, height }: { top: number; height: number }): number {
   const fromBottom = height - Math.min(fingerY - top, height) + MINIMAL_BOTTOM_SPACE / 2;
   const above = fromBottom < MINIMAL_BOTTOM_SPACE ? 0 : fromBottom - MINIMAL_BOTTOM_SPACE;
-  return Math.min(100, Math.max(0, (above / (height - MINIMAL_BOTTOM_SPACE)) * 100));
+  return clamp((above / (height - MINIMAL_BOTTOM_SPACE)) * 100, 0, 100);
 }

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { TemperatureBoundaries } from '../temperature-input.service';
-import { SliderScale, nonLinearScale } from './slider-scale';
+import { SliderScale, nonLinearSliderScale } from './slider-scale';
 import { TemperatureSliderV2Component } from './temperature-slider-v2.component';
 
 /** Heating in Celsius. */
@@ -13,6 +13,6 @@ import { TemperatureSliderV2Component } from './temperature-slider-v2.component'
 })
 export class TemperatureSliderNonlinearComponent extends TemperatureSliderV2Component {
   protected override createScale(boundaries: TemperatureBoundaries): SliderScale {
-    return nonLinearScale(boundaries);
+    return nonLinearSliderScale(boundaries);
   }
 }

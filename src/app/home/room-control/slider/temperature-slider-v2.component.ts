@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { TemperatureBoundaries } from '../temperature-input.service';
 import { SliderCore } from './slider-core';
-import { SliderScale, linearScale } from './slider-scale';
+import { SliderScale, linearSliderScale } from './slider-scale';
 
 /** Everything but heating in Celsius. As a switcher it has two positions, on above and off below. */
 @Component({
@@ -29,7 +29,7 @@ export class TemperatureSliderV2Component extends SliderCore {
   }
 
   protected override createScale(boundaries: TemperatureBoundaries): SliderScale {
-    return linearScale(boundaries);
+    return linearSliderScale(boundaries);
   }
 
   /** The screen reader of Android's web view says nothing by itself while a slider moves. */

@@ -1,7 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, of } from 'rxjs';
 import { AccountService } from '../../../core/account/account.service';
+import { hasStatus } from '../../../core/http/has-status';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { Instruction } from '../../../core/instructions/instruction';
 import { CatalogueId } from './catalogue-system';
@@ -10,7 +10,6 @@ import { InstructionFlowStep, UserInput } from './instruction-flow-step';
 /** Status 404 says that there is nothing to act on, which needs no dialog. */
 const UNLESS_NOT_FOUND = { dialog: [404] };
 
-const isNotFound = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 404;
 const asInteger = (id: CatalogueId): number => parseInt(String(id), 10);
 const orNull = <T>(request$: Observable<T>): Observable<T | null> => request$.pipe(catchError(() => of(null)));
 
@@ -48,7 +47,7 @@ export class WizoService {
   deleteInstructions(serial: string): Observable<boolean> {
     return this.rest.delete('wizo', this.path(serial), UNLESS_NOT_FOUND).pipe(
       map(() => true),
-      catchError((error: unknown) => of(isNotFound(error))),
+      catchError((error: unknown) => of(hasStatus(error, 404))),
     );
   }
 
@@ -78,7 +77,7 @@ export class WizoService {
   ): Observable<InstructionFlowStep | { failedToLoad: true } | null> {
     const path = this.path(serial, instructionId, 'flow', 'traverseToNextStep');
     return this.postOnce<InstructionFlowStep>(path, { locale, userInput }).pipe(
-      catchError((error: unknown) => of(isNotFound(error) ? null : { failedToLoad: true as const })),
+      catchError((error: unknown) => of(hasStatus(error, 404) ? null : { failedToLoad: true as const })),
     );
   }
 

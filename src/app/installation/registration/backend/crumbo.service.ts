@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, OperatorFunction, catchError, map, of } from 'rxjs';
+import { startQuietly } from '../../../base/quietly';
 import { GraphqlClient, GraphqlOperation } from '../../../core/http/graphql-client.service';
-import { startQuietly } from '../../../core/http/quietly';
 import * as operations from './crumbo-operations';
 
 /** Lets a failed request count as an empty result. */

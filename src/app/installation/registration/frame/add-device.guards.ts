@@ -1,14 +1,11 @@
 import { inject } from '@angular/core';
-import { ActivatedRouteSnapshot, CanActivateChildFn, CanActivateFn, Params, Router, UrlTree } from '@angular/router';
-import { normalizeRouteUrl } from '../../../base/paths';
+import { CanActivateChildFn, CanActivateFn, Params, Router, UrlTree } from '@angular/router';
+import { leafOf, normalizeRouteUrl } from '../../../base/paths';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
 
 /** The route data of a step that can open before a device is known. */
 export const WITHOUT_DEVICE = { opensWithoutDevice: true };
-
-const leafOf = (route: ActivatedRouteSnapshot): ActivatedRouteSnapshot =>
-  route.firstChild ? leafOf(route.firstChild) : route;
 
 /** The first step, below the same mount of the flow as `url`. */
 function startOfFlow(url: string, queryParams: Params): UrlTree {

@@ -1,4 +1,5 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { clamp } from '../../../base/values';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../../ui-kit/lists/wheel-row.component';
 import { TemperaturePickerComponent } from '../../../ui-kit/pickers/temperature-picker.component';
@@ -43,7 +44,7 @@ export class TemperatureOffsetPickerComponent {
   protected onTemperatureOffsetChange(value: number): void {
     // The sign wheel turns 0 into -0, which is kept so that the wheel stays on its minus.
     if (Object.is(value, this.newTemperatureOffset())) return;
-    const offset = Math.min(Math.max(value, this.temperatureOffsetMin()), this.temperatureOffsetMax());
+    const offset = clamp(value, this.temperatureOffsetMin(), this.temperatureOffsetMax());
     this.newTemperatureOffset.set(offset);
     this.temperatureOffsetChange.emit(offset || 0);
   }

@@ -9,6 +9,7 @@ import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.f
 import { TbrConfigurationService } from '../../../core/devices/tbr-configuration.service';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
+import { watchSubject } from '../../../core/http/watch-subject';
 import { CompatibilityService } from '../../../host/bridge/compatibility.service';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
@@ -111,6 +112,7 @@ export class DeviceSettingsComponent {
 
   constructor() {
     reloadOnRequest();
+    watchSubject(async () => (await this.loader.load(false)) && !this.shown.missing());
     effect((onCleanup) => {
       const serialNumber = this.shown.missing();
       if (!serialNumber) return;

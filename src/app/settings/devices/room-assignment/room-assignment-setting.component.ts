@@ -131,12 +131,23 @@ export class RoomAssignmentSettingComponent {
     } catch (error) {
       // The classic backend says so when the other devices of the room have gone meanwhile.
       const isLastDevice = !deletesRoom && (error as HttpErrorResponse).status === 412;
-      if (!isLastDevice) this.errorModal.showHttpErrorModal(error);
-      this.moveToConfirm.set(isLastDevice ? move : undefined);
-      return this.isLoading.set(false);
+      if (isLastDevice || !(await this.hasMoved(move))) {
+        if (!isLastDevice) this.errorModal.showHttpErrorModal(error);
+        this.moveToConfirm.set(isLastDevice ? move : undefined);
+        return this.isLoading.set(false);
+      }
     }
     await this.reloadData();
     this.goBack();
+  }
+
+  /** Only the answer may have been lost, and another attempt would then make a second room of that name. */
+  private async hasMoved(move: Move): Promise<boolean> {
+    const before = this.room()?.roomId;
+    if (!(await firstValueFrom(this.facade.loadOverview()))) return false;
+    const room = this.room();
+    if (!room || room.roomId === before) return false;
+    return 'roomId' in move ? room.roomId === move.roomId : room.roomName === move.roomName;
   }
 
   private async rename(name: string): Promise<void> {

@@ -3,6 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { asyncScheduler, filter, observeOn } from 'rxjs';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
+import { watchSubject } from '../../../core/http/watch-subject';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
@@ -60,6 +61,8 @@ export class RoomsAndDevicesComponent {
   );
 
   constructor() {
+    // The page of a room that is gone says so itself.
+    watchSubject(() => Promise.resolve(false));
     afterRenderEffect((onCleanup) => {
       if (!this.overview()) return;
       // Once everything stands, a room that is added later must not take the sections below the rooms away.

@@ -1,9 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { watchSubject } from '../../../core/http/watch-subject';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
+import { OverviewLoader } from '../overview-loader';
 import { CurrentRoom } from './current-room.service';
 
 /** Holds the pages of one room, and stands in for them when the room is gone. */
@@ -31,6 +33,11 @@ export class RoomRouteComponent {
   private readonly goTo = inject(GoToNavigator);
 
   protected readonly room = inject(CurrentRoom);
+
+  constructor() {
+    const loader = inject(OverviewLoader);
+    watchSubject(async () => (await loader.load(false)) && !!this.room.setting());
+  }
 
   protected goToList(): void {
     void this.goTo.roomsAndDevices({ replaceUrl: true });

@@ -1,13 +1,14 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, RedirectCommand, Resolve, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { EMPTY, Observable, catchError, combineLatest, forkJoin, map, of, switchMap, take } from 'rxjs';
+import { EMPTY, Observable, catchError, combineLatest, forkJoin, from, map, of, switchMap, take } from 'rxjs';
 import { RoomsAndDevicesActions } from '../../../core/devices/device.actions';
 import { RoomAndDeviceSetting, RoomsAndDevicesOverview } from '../../../core/devices/rooms-and-devices';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { hasStatus } from '../../../core/http/has-status';
 import { RoomSettingsService } from '../../../core/rooms/room-settings.service';
 import { HomeBaseService } from '../../../core/zones/home-base.service';
 import { ZoneSettings } from '../../../core/zones/zone';
@@ -84,9 +85,10 @@ export class RoomSettingsResolver implements Resolve<true> {
   }
 
   /** The open page stays. Where there is none yet, the list opens. */
-  private afterFailure(error: unknown): Observable<RedirectCommand> {
-    // The room has been deleted elsewhere, and the list still shows it.
-    if ((error as { status?: number }).status === 404) void this.loader.load(false);
+  private afterFailure(error: unknown): Observable<true | RedirectCommand> {
+    // The room has been deleted elsewhere, which its page tells once the overview knows.
+    if (hasStatus(error, 404))
+      return from(this.loader.load(false)).pipe(switchMap((isLoaded) => (isLoaded ? of(true as const) : EMPTY)));
     if (this.router.navigated) return EMPTY;
     const list = this.paths.roomsAndDevicesSettingsPath();
     return of(new RedirectCommand(this.stackRouter.replaceInsideGuardAndRedirect([list]), { replaceUrl: true }));

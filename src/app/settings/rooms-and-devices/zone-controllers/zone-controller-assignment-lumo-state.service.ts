@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { Subscription, tap } from 'rxjs';
+import { Observable, Subscription, tap } from 'rxjs';
 import { serverValue } from '../../../base/server-value';
 import { RoomsAndDevicesActions } from '../../../core/devices/device.actions';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
@@ -18,6 +18,7 @@ export class ZoneControllerAssignmentLineLumoStateService {
   private readonly list = serverValue(
     () => this.loaded() ?? [],
     (controllers) => this.save(controllers),
+    { reload: () => this.loadStored() },
   );
   private load?: Subscription;
 
@@ -33,10 +34,9 @@ export class ZoneControllerAssignmentLineLumoStateService {
   loadData(): void {
     this.load?.unsubscribe();
     this.hasFailed.set(false);
-    this.load = this.api
-      .getZoneControllers(this.roomId)
+    this.load = this.loadStored()
       .pipe(this.errorModal.httpErrorModal())
-      .subscribe({ next: (controllers) => this.loaded.set(controllers), error: () => this.hasFailed.set(true) });
+      .subscribe({ error: () => this.hasFailed.set(true) });
   }
 
   toggleZoneController(serialNumber: string): void {
@@ -44,6 +44,10 @@ export class ZoneControllerAssignmentLineLumoStateService {
     void this.list.change((controllers) =>
       controllers.map((entry) => (entry.serialNumber === serialNumber ? { ...entry, isAssigned } : entry)),
     );
+  }
+
+  private loadStored(): Observable<unknown> {
+    return this.api.getZoneControllers(this.roomId).pipe(tap((controllers) => this.loaded.set(controllers)));
   }
 
   /** The backend takes the whole list, the fixed controller included. */

@@ -44,6 +44,7 @@ export class ZoneControllerAssignmentComponent {
   protected readonly circuit = serverValue(
     () => this.room.zoneSettings()?.zoneControl?.heatingCircuit ?? null,
     (number) => this.setZoneController(number),
+    { reload: () => this.zoneFacade.loadZoneControl(this.room.id()) },
   );
   protected readonly zoneHasCircuitDriver = computed(() =>
     this.circuits().some(({ driverSerialNo }) =>

@@ -1,5 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Observable, tap } from 'rxjs';
 import { serverValue } from '../../../base/server-value';
 import { AdaptiveHeatingApiService } from './adaptive-heating-api.service';
 
@@ -11,6 +12,7 @@ export class AdaptiveHeatingStore {
   private readonly value = serverValue(
     () => !!this.loaded(),
     (enabled) => this.api.updateAdaptiveHeatingSettings(enabled),
+    { reload: () => this.loadStored() },
   );
 
   readonly loading = computed(() => this.loaded() === undefined);
@@ -20,16 +22,18 @@ export class AdaptiveHeatingStore {
 
   load(): void {
     this.failed.set(false);
-    this.api
-      .loadAdaptiveHeatingSettings()
+    this.loadStored()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({
-        next: ({ adaptiveHeatingEnabled }) => this.loaded.set(!!adaptiveHeatingEnabled),
-        error: () => this.failed.set(true),
-      });
+      .subscribe({ error: () => this.failed.set(true) });
   }
 
   updateAdaptiveHeatingSettings(enabled: boolean): void {
     void this.value.choose(enabled);
+  }
+
+  private loadStored(): Observable<unknown> {
+    return this.api
+      .loadAdaptiveHeatingSettings()
+      .pipe(tap(({ adaptiveHeatingEnabled }) => this.loaded.set(!!adaptiveHeatingEnabled)));
   }
 }

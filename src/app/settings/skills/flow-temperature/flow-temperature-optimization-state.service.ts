@@ -29,6 +29,7 @@ export class FlowTemperatureOptimizationStateService extends LoadableDataState<F
     () => this.settings()?.maxFlowTemperature ?? null,
     (maxFlowTemperature) =>
       this.write(this.api.setMaximumFlowTemperature(maxFlowTemperature), () => ({ maxFlowTemperature })),
+    { reload: () => this.loadData() },
   );
   private readonly adaptation = serverValue(
     () => !!this.settings()?.autoAdaptation?.enabled,
@@ -36,6 +37,7 @@ export class FlowTemperatureOptimizationStateService extends LoadableDataState<F
       this.write(this.api.setAutoAdaptation(enabled), ({ autoAdaptation }) => ({
         autoAdaptation: { ...autoAdaptation, enabled },
       })),
+    { reload: () => this.loadData() },
   );
   /** Chosen and not sent yet. Null is a choice: no maximum. */
   private readonly pendingMaxFlowTemperature = signal<number | null | undefined>(undefined);

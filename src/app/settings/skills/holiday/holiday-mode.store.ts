@@ -1,6 +1,6 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { tap } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import { WebViewSyncService } from '../../../background/web-view-life/web-view-sync.service';
 import { serverValue } from '../../../base/server-value';
 import { now } from '../../../base/time/date-time';
@@ -20,8 +20,10 @@ export class HolidayModeStore {
   private readonly sync = inject(WebViewSyncService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly loaded = signal<HolidayMode | undefined>(undefined);
-  private readonly value = serverValue(this.loaded, (mode) =>
-    this.api.updateHolidayModeSettings(toRecord(mode!)).pipe(tap(() => this.refreshHomeScreen())),
+  private readonly value = serverValue(
+    this.loaded,
+    (mode) => this.api.updateHolidayModeSettings(toRecord(mode!)).pipe(tap(() => this.refreshHomeScreen())),
+    { reload: () => this.loadStored().pipe(tap(() => this.refreshHomeScreen())) },
   );
 
   readonly mode = this.value.shown;
@@ -31,10 +33,9 @@ export class HolidayModeStore {
 
   load(): void {
     this.failed.set(false);
-    this.api
-      .loadHolidayModeSettings()
+    this.loadStored()
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ next: (record) => this.loaded.set(fromRecord(record, now())), error: () => this.failed.set(true) });
+      .subscribe({ error: () => this.failed.set(true) });
   }
 
   toggleHolidayModeEnabled(): void {
@@ -73,6 +74,10 @@ export class HolidayModeStore {
 
   private change(changed: (mode: HolidayMode) => Partial<HolidayMode>): void {
     void this.value.change((mode) => mode && { ...mode, ...changed(mode) });
+  }
+
+  private loadStored(): Observable<unknown> {
+    return this.api.loadHolidayModeSettings().pipe(tap((record) => this.loaded.set(fromRecord(record, now()))));
   }
 
   private refreshHomeScreen(): void {

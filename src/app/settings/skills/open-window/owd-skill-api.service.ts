@@ -1,6 +1,7 @@
 import { Injectable, computed, signal } from '@angular/core';
 import { Observable, defer, finalize, of, race, switchMap, take, tap, timer } from 'rxjs';
-import { isPageGoing, onPageHide } from '../../../base/page-hide';
+import { pageGoes$ } from '../../../base/page-hide';
+import { reloadAfterFailure } from '../../../base/quietly';
 import { WriteQueue } from '../../../core/http/write-queue';
 import { LineSwitch } from '../../../core/store/line-switch';
 import { ClassicOwdApiService, LumoOwdApiService, OwdApi, OwdRoomSettings } from './owd-api';
@@ -8,7 +9,6 @@ import { ClassicOwdApiService, LumoOwdApiService, OwdApi, OwdRoomSettings } from
 export type OwdChange = Partial<Pick<OwdRoomSettings, 'enabled' | 'timeoutInSeconds'>>;
 
 const WHEEL_DELAY_MS = 500;
-const pageHide$ = new Observable<void>((subscriber) => onPageHide(() => subscriber.next()));
 
 /** The stored settings of all rooms, shared by the list and the page of a room. */
 @Injectable()
@@ -28,10 +28,7 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
 
   loadOwdRooms(): void {
     this.loadFailed.set(false);
-    this.counted(this.queue.add(this.ask((api) => api.loadOwdRooms()))).subscribe({
-      next: (rooms) => this.owdRooms.set(rooms),
-      error: () => this.loadFailed.set(true),
-    });
+    this.counted(this.loadStoredRooms()).subscribe({ error: () => this.loadFailed.set(true) });
   }
 
   getOwdRoomById(roomId: number): OwdRoomSettings | undefined {
@@ -48,13 +45,18 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
         this.owdRooms.update((rooms) => rooms?.map((room) => (room.roomId === roomId ? { ...room, ...change } : room))),
       ),
     );
-    const due$: Observable<unknown> = delayed && !isPageGoing() ? race(timer(WHEEL_DELAY_MS), pageHide$) : of(null);
+    const due$: Observable<unknown> = delayed ? race(timer(WHEEL_DELAY_MS), pageGoes$) : of(null);
     return this.counted(
       due$.pipe(
         take(1),
         switchMap(() => this.queue.add(write$)),
+        reloadAfterFailure(() => this.loadStoredRooms()),
       ),
     );
+  }
+
+  private loadStoredRooms(): Observable<unknown> {
+    return this.queue.add(this.ask((api) => api.loadOwdRooms())).pipe(tap((rooms) => this.owdRooms.set(rooms)));
   }
 
   private counted<T>(call$: Observable<T>): Observable<T> {

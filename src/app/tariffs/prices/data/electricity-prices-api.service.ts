@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { startQuietly } from '../../../core/http/quietly';
+import { startQuietly } from '../../../base/quietly';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { PriceRange, SevenDayForecastPerBiddingZone } from './prices';
 

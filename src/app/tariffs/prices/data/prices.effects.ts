@@ -3,6 +3,7 @@ import { Actions, OnInitEffects, createEffect, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
 import { EMPTY, filter, map, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
+import { hasStatus } from '../../../core/http/has-status';
 import { requestEffect } from '../../../core/store/request-effect';
 import { tariffErrorText } from '../../../core/tariffs/tariff-error-text';
 import { TariffFeaturesFacade } from '../../../core/tariffs/tariff-features.facade';
@@ -12,7 +13,7 @@ import { PricesActions, isUpdateNeeded, selectTariffElectricityPricesState } fro
 const CLASS_NAME = 'PricesEffects';
 
 function updateFailed(error: unknown): Action {
-  if ((error as { status?: number }).status === 403) return PricesActions.userNotPermittedToAccessTariffFeatures();
+  if (hasStatus(error, 403)) return PricesActions.userNotPermittedToAccessTariffFeatures();
   AppLogger.warn(CLASS_NAME, 'price range update failed', error)();
   return PricesActions.priceRangeUpdateFailed({ error: tariffErrorText(error) });
 }

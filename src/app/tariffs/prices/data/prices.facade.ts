@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { provideEffects } from '@ngrx/effects';
 import { Store, provideState } from '@ngrx/store';
-import { combineLatest, distinctUntilChanged, filter, interval, map, merge, skip, startWith } from 'rxjs';
-import { AppHiddenStatusService } from '../../../base/app-hidden-status.service';
+import { combineLatest, distinctUntilChanged, filter, map, skip, startWith } from 'rxjs';
+import { injectClockTicks } from '../../../base/time/clock-ticks';
 import { now } from '../../../base/time/date-time';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { joinStore } from '../../../core/store/join-store';
@@ -27,7 +27,7 @@ export class PricesFacade {
   );
 
   /** A phone that wakes up must not show the price of an hour that is over. */
-  readonly clockTick$ = merge(interval(60_000), inject(AppHiddenStatusService).onShown$).pipe(startWith(0), map(now));
+  readonly clockTick$ = injectClockTicks().pipe(startWith(0), map(now));
 
   readonly prices$ = combineLatest([this.priceRange$, inject(HomeFacade).home$]).pipe(
     map(([range, home]) => pricesForCountry(range, home?.address?.country)),

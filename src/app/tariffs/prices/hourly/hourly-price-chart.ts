@@ -1,4 +1,5 @@
 import { DateTime, inHomeTimeZone } from '../../../base/time/date-time';
+import { padTwoDigits } from '../../../base/time/day-time-helpers';
 import { HOUR_MS, endOfHomeDay, startOfHomeDay, startOfHour } from '../../../base/time/home-clock';
 import { formatFigure } from '../../../base/format-number';
 import { AxisLabel, ChartSpec, Tooltip, ValueAxis } from '../../../ui-kit/charts/chart-spec';
@@ -29,11 +30,10 @@ function toHour({ from_instant, price }: HourlyPrice): Hour {
 }
 
 const hourOfDay = (time: number): number => inHomeTimeZone(time).getHours();
-const twoDigits = (hour: number): string => String(hour).padStart(2, '0');
 
 function tooltip({ start, price, category, low }: Hour, endOfToday: number): Tooltip {
   const hour = hourOfDay(start);
-  const hours = `${twoDigits(hour)}:00 - ${twoDigits(hour + 1)}:00`;
+  const hours = `${padTwoDigits(hour)}:00 - ${padTwoDigits(hour + 1)}:00`;
   const amounts = (low ? [low.price, price] : [price]).map(priceText);
   const item = {
     label: start < endOfToday ? hours : $localize`Tomorrow ${hours}:hours:`,

@@ -1,8 +1,8 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, switchMap, throwError } from 'rxjs';
+import { startQuietly } from '../../../base/quietly';
 import { HomeFacade } from '../../../core/home/home.facade';
-import { startQuietly } from '../../../core/http/quietly';
 import { RestClient } from '../../../core/http/rest-client.service';
 import { EnergyReadingsResponse, ReadingsInterval } from './energy-readings';
 

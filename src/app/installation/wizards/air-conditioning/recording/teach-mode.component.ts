@@ -1,5 +1,6 @@
-import { Component, LOCALE_ID, computed, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { formatFigure } from '../../../../base/format-number';
 import { AcModeRecordingRun, RecordingMode, remoteControlUnit } from '../../../../core/devices/frim-installation';
 import { SvgSymbolDirective } from '../../../../ui-kit/icons/svg-symbol.directive';
 import { FormFieldInputDirective } from '../../../../ui-kit/lists/form-field-input.directive';
@@ -31,7 +32,6 @@ export class TeachModeComponent {
   readonly completed = output();
 
   private readonly flow = inject(FrimInstallationFlowService);
-  private readonly locale = inject(LOCALE_ID);
   private readonly send = injectStepRequest();
   private readonly installation = toSignal(this.flow.installation$);
   private readonly unit = computed(() => remoteControlUnit(this.installation()));
@@ -43,9 +43,7 @@ export class TeachModeComponent {
 
   protected readonly range = computed(() => TEMPERATURE_RANGES[this.unit()]);
   protected readonly isValid = computed(() => isValidTemperature(this.temperature(), this.unit()));
-  protected readonly temperatureText = computed(
-    () => `${this.temperature()?.toLocaleString(this.locale)}${this.range().sign}`,
-  );
+  protected readonly temperatureText = computed(() => `${formatFigure(this.temperature() ?? NaN)}${this.range().sign}`);
   protected readonly modeName = computed(() =>
     this.mode() === 'HEAT' ? $localize`:Mode of air conditioning:Heat` : $localize`:Mode of air conditioning:Cool`,
   );

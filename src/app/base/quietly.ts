@@ -1,4 +1,4 @@
-import { Observable } from 'rxjs';
+import { MonoTypeOperatorFunction, Observable, tap } from 'rxjs';
 
 let isStartingQuietly = false;
 
@@ -15,6 +15,13 @@ export function quietly<T>(start: () => T): T {
 
 export const startQuietly = <T>(load: () => Observable<T>): Observable<T> =>
   new Observable((subscriber) => quietly(() => load().subscribe(subscriber)));
+
+/**
+ * For a change. A failure may mean that only its answer was lost, so what it was to change is loaded again. `serverValue`
+ * does the same with its `reload`.
+ */
+export const reloadAfterFailure = <T>(load: () => Observable<unknown>): MonoTypeOperatorFunction<T> =>
+  tap({ error: () => startQuietly(load).subscribe({ error: () => undefined }) });
 
 /** To be asked while a request starts. */
 export const startsQuietly = (): boolean => isStartingQuietly;

@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support.ts';
+
+/** What `read` has returned, frame by frame, since the page began. Equal values in a row count once. */
+async function watchFrames(page: Page, read: () => number | undefined): Promise<() => Promise<number[]>> {
+  await page.addInitScript(`
+    window.seen = [];
+    (function look() {
+      const value = (${String(read)})();
+      if (value !== undefined && value !== seen.at(-1)) seen.push(value);
+      requestAnimationFrame(look);
+    })();
+  `);
+  return () => page.evaluate(() => (window as unknown as { seen: number[] }).seen);
+}
+
+test('a banner that comes late pushes the page down, and never back up', async ({ page, home }) => {
+  const tops = await watchFrames(page, () => document.querySelector<HTMLElement>('app-home header')?.offsetTop);
+  await home('unsubscribed-classic');
+  const place = page.locator('app-banner-priority-list > div');
+  await expect(place).toBeVisible();
+  await expect.poll(() => place.evaluate((element) => element.getAnimations().length)).toBe(0);
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
+
+  const seen = await tops();
+  expect(seen.length).toBeGreaterThan(1);
+  expect(seen).toEqual(seen.toSorted((a, b) => a - b));
+});
+
+test('the button below the tiles waits for those of the features', async ({ page, home }) => {
+  const tilesAbove = await watchFrames(page, () =>
+    document.querySelector('.order') ? document.querySelectorAll('.tiles li').length : undefined,
+  );
+  await home();
+  await expect(page.getByRole('button', { name: 'Reorder Rooms' })).toBeAttached();
+  const rooms = 5;
+  expect((await tilesAbove())[0]).toBeGreaterThan(rooms);
+});
+
+test("the heat pump's control keeps its place when the data arrives", async ({ page, simulator, home }) => {
+  await home('lumo');
+  await simulator.answer({ path: 'heatPump$', delayMs: 1500, times: 0 });
+  const tops = await watchFrames(
+    page,
+    () => document.querySelector<HTMLElement>('app-heat-pump-heating .pill')?.offsetTop,
+  );
+  await page.goto('/en/main/home/heat-pump/HEATING');
+  await expect(page.getByRole('slider', { name: 'Temperature' })).toBeVisible();
+  expect(await tops()).toHaveLength(1);
+});
