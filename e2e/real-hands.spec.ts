@@ -127,6 +127,18 @@ test.describe('on a phone', () => {
     await row.tap();
     await expect(row).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)');
   });
+
+  test('a tap beside a panel closes it also after the phone was turned', async ({ home, simulator }) => {
+    const page = await home();
+    const { x, y } = await pointOf(button(page, 'All off'));
+    await button(page, 'Living room').tap();
+    await pointOf(slider(page));
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.touchscreen.tap(x, y);
+    await expect(page).toHaveURL(/home$/);
+    await expect(slider(page)).toHaveCount(0);
+    expect(await writes(simulator)).toEqual([]);
+  });
 });
 
 for (const { keys, last, delayMs } of [
