@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const PASSWORD = 'correct horse';
 
@@ -122,9 +122,8 @@ test('every failure on the way offers a way on, and the next control starts afre
   await press(page, 'Connect', 'Done');
   expect(await phone.payloadsOf('disconnectFromWifiDevice')).toEqual([{ deviceSerial: 'UJ7217500001' }]);
   await waitFor(page.getByText('The server does not answer.'));
-  const closeError = page.locator('app-error-modal').getByRole('button');
-  await waitFor(closeError);
-  await closeError.click();
+  await waitFor(page.locator('app-error-modal'));
+  await closeError(page);
   await press(page, 'Continue', 'Next', 'Try again', 'Continue');
   await waitFor(page.getByText('Update failed'));
   await expect(page.getByRole('link', { name: 'Contact Support' })).toBeVisible();
@@ -226,7 +225,7 @@ test('a step whose answer is lost goes on, and the back button sends the feedbac
   await press(page, 'View devices');
   await page.getByText('UJ7217500003').click();
   await press(page, 'Continue installation', 'Next', 'Finish setup');
-  await page.locator('app-error-modal').getByRole('button').click();
+  await closeError(page);
   await page.locator('app-star-rating button').first().click();
   await page.getByRole('checkbox', { name: 'Setting up the AC' }).click();
   await phone.goBack();

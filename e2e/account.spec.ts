@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, comeBack, expect, expectAccessible, test } from './support.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const lastBody = async (simulator: Simulator, filter: string) => (await simulator.requests(filter)).at(-1)?.body;
@@ -87,14 +87,9 @@ test('the pin follows a new address, and a moved pin outlasts a reload of the ho
   await simulator.patch({ homes: { 7: { details: { name: 'Renamed elsewhere' } } } });
   await simulator.pass(1000);
   const reloaded = page.waitForResponse(/\/v2\/homes\/7\?/);
-  await page.evaluate(() => {
-    // Another web view has left the sign to load the home again.
-    localStorage.setItem('triggerReloadSorvo', '1');
-    for (const hidden of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
+  // Another web view has left the sign to load the home again.
+  await page.evaluate(() => localStorage.setItem('triggerReloadSorvo', '1'));
+  await comeBack(page);
   await (await reloaded).finished();
   await button(page, 'Confirm Address').click();
   await expect(page).toHaveURL(/details\/address(\?|$)/);
@@ -162,7 +157,7 @@ test('changes the name and the address of the account, and stays signed in', asy
   await email.press('g');
   await expect(page.getByText('Another account uses this address.')).toBeVisible();
   await email.fill('nora+a/b@example.org');
-  await simulator.answer({ method: 'POST', path: 'changeEmail', status: 500 });
+  await simulator.answer({ method: 'POST', path: 'changeEmail', status: 504 });
   await button(page, 'Save').click();
   await expect(page.getByText('The address could not be changed.')).toBeVisible();
   // The change arrives, but its answer does not.

@@ -1,14 +1,13 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const LIST = 'settings/home/rooms-and-devices';
 const AT_LIST = /rooms-and-devices$/;
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const dialog = (page: Page) => page.getByRole('dialog');
-const closeError = (page: Page) => page.locator('app-error-modal').getByRole('button').click();
 const reloadOrigin = (page: Page) => page.evaluate(() => sessionStorage.getItem('reloadOrigin'));
 
 async function signIn(simulator: Simulator, fixture: FixtureName): Promise<void> {

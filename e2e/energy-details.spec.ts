@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const closeErrorDialog = (page: Page) => page.locator('app-error-modal').getByRole('button').click();
 
 async function signIn(simulator: Simulator, fixture: FixtureName): Promise<void> {
   await simulator.start({ fixture });
@@ -32,7 +31,7 @@ test('the rooms of a month add up to its total, whose figures never stand under 
   await expect(page.getByText('Cost per room')).toHaveCount(0);
   await simulator.answer({ path: 'consumptionDetails', status: 500 });
   await button(page, 'Previous month').click();
-  await closeErrorDialog(page);
+  await closeError(page);
   await button(page, 'Try again').click();
   await expect(page.locator('.current [date]')).toHaveText(Array(3).fill('01–31 Jan 2025'));
 });
@@ -57,7 +56,7 @@ test('the simulator estimates each step, and takes back one whose estimate fails
   await signIn(simulator, 'classic');
   await simulator.answer({ path: 'costSimulator', status: 500 });
   await page.goto('/en/main/home/valtry/cost-simulator');
-  await closeErrorDialog(page);
+  await closeError(page);
   const estimationPerZone = [
     { zone: 1, costInCents: -250, consumption: -5.4 },
     { zone: 2, costInCents: -100, consumption: 0 },
@@ -73,7 +72,7 @@ test('the simulator estimates each step, and takes back one whose estimate fails
   const bedroom = page.getByRole('group', { name: 'Bedroom' });
   await simulator.answer({ path: 'costSimulator', status: 500 });
   await bedroom.getByRole('button', { name: 'Warmer' }).click();
-  await closeErrorDialog(page);
+  await closeError(page);
   await expect(bedroom.getByRole('status')).toHaveText('-1.0°');
   await bedroom.getByRole('button', { name: 'Cooler' }).click();
   await expect(totals).toHaveText(['-104 kWh', '-€12.54']);
@@ -134,7 +133,7 @@ test('the three banners come one after the other, each leading to its page', asy
   const promotion = page.getByText('Heating season is starting');
   await simulator.answer({ path: 'banners/dismiss', status: 500 });
   await page.locator('app-banner').getByRole('button', { name: 'Close' }).click();
-  await closeErrorDialog(page);
+  await closeError(page);
   await promotion.click();
   await expect(page).toHaveURL(/home\/valtry$/);
   await expect(promotion).toHaveCount(0);

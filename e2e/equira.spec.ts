@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, comeBack, expect, expectAccessible, test } from './support.ts';
 
 const SETTINGS = '/en/main/settings/skills/equira-hp';
 const STATE = 'equira-hp.*/homes/\\d+$';
@@ -10,7 +10,6 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const chart = (page: Page) => page.getByRole('slider', { name: 'Cost of heat' });
 const bars = (page: Page) => page.locator('[data-series=costOfHeat] rect');
 const axisLabels = (page: Page) => page.locator('app-cost-of-heat .values:not(.right) .value');
-const closeError = (page: Page) => page.locator('app-error-modal').getByRole('button').click();
 const patches = async (simulator: Simulator) => (await simulator.requests('PATCH equira-hp')).map(({ body }) => body);
 
 async function open(page: Page, simulator: Simulator, fixture: FixtureName, path: string, now?: string) {
@@ -243,11 +242,7 @@ test('without a tariff the editor takes the place of the settings, and the home 
   await button(second, 'Back').click();
   await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(2);
 
-  for (const hidden of [true, false])
-    await page.evaluate((value) => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
+  await comeBack(page);
   await expect(page.getByText('Almost there!')).toBeHidden();
 });
 

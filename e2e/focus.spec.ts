@@ -51,3 +51,39 @@ test('a focused tile stands clear of the tab bar', async ({ home }) => {
   const bar = await page.getByRole('navigation', { name: 'Main' }).boundingBox();
   await expect.poll(bottom).toBeLessThanOrEqual(bar!.y);
 });
+
+test('a page says its heading when it opens, and the menu row has the focus again afterwards', async ({ home }) => {
+  const page = await home();
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/en/main/settings');
+  const row = page.getByRole('button', { name: 'Rooms and devices' });
+  await row.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Rooms and devices' })).toBeFocused();
+  await page.getByRole('button', { name: 'Living room', exact: true }).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Living room' })).toBeFocused();
+  await page.getByRole('button', { name: 'Back' }).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Rooms and devices' })).toBeFocused();
+  await page.getByRole('button', { name: 'Back' }).press('Enter');
+  await expect(row).toBeFocused();
+});
+
+test('a flow says the heading of each step', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'new-user' });
+  await simulator.signIn();
+  await page.goto('/en/home-setup/welcome');
+  await page.getByRole('button', { name: 'Create home' }).press('Enter');
+  await expect(page.getByRole('heading', { name: 'Name your Home' })).toBeFocused();
+});
+
+test('the focus and what is chosen can be seen in the colours of the system', async ({ home }) => {
+  const page = await home();
+  await page.emulateMedia({ forcedColors: 'active' });
+  await page.getByRole('button', { name: 'Geofencing' }).press('Enter');
+  await page.keyboard.press('Tab');
+  const close = page.getByRole('button', { name: 'Close' });
+  await expect(close).toBeFocused();
+  await expect(close).toHaveCSS('outline-style', 'solid');
+  const presence = page.getByRole('group', { name: 'Presence' });
+  await expect(presence.getByRole('button', { name: 'Auto' })).toHaveCSS('outline-style', 'solid');
+  await expect(presence.getByRole('button', { name: 'Away' })).toHaveCSS('outline-style', 'none');
+});

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { bodies, button, closeError, day, turn, visit } from './schedule-steps.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { bodies, button, day, turn, visit } from './schedule-steps.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 interface Block {
   start: string;

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const notice = (page: Page) => page.locator('app-incident-notification').getByRole('button');
 const panel = (page: Page) => page.getByRole('dialog', { name: 'Tendra' });
 const heading = (page: Page) => panel(page).getByRole('heading', { level: 2 });
-const dismissError = (page: Page) => page.locator('app-error-modal').getByRole('button').click();
 
 async function press(page: Page, ...names: string[]): Promise<void> {
   for (const name of names) await page.getByRole('dialog').getByRole('button', { name, exact: true }).click();
@@ -94,7 +93,7 @@ test('an explanation survives a refusal, and Escape waits for the answer', async
   await simulator.answer({ method: 'PUT', path: 'response', status: 500, delayMs: 800 });
   await press(page, 'Send answer');
   await page.keyboard.press('Escape');
-  await dismissError(page);
+  await closeError(page);
   await press(page, 'Send answer');
   await expectEnded(page, simulator, 'USER_EXPLAINED');
   const { issueDescription } = (await responses(simulator))[1];
@@ -108,7 +107,7 @@ test('"Done" repeats a report of the end that failed', async ({ page, simulator 
   await expect.poll(() => responses(simulator)).toHaveLength(1);
   await simulator.answer({ method: 'PUT', path: 'response', status: 500 });
   await press(page, 'Power is now ON');
-  await dismissError(page);
+  await closeError(page);
   await press(page, 'Done');
   await expectEnded(page, simulator, 'SELF_FIX_FINISHED');
   expect(await responses(simulator)).toHaveLength(3);
@@ -143,13 +142,24 @@ test('addresses lead to screens that can be reached, and each run counts its own
   await expectEnded(page, simulator, 'IGNORED');
 });
 
+test('the flow opens before a slow list of incidents, and then tells of the room', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'failed-boiler' });
+  await simulator.signIn();
+  const slowList = Promise.withResolvers<void>();
+  await page.route(/\/incidents\b/, (route) => slowList.promise.then(() => route.continue()));
+  await page.goto('/en/main/home/incident-detection');
+  await expect(page.getByRole('button', { name: 'Start the check' })).toBeVisible();
+  slowList.resolve();
+  await expect(panel(page)).toContainText('Your room Living room is not warming up');
+});
+
 test('the flow works without the partner files, and when its incident is gone', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'failed-boiler' });
   await simulator.signIn();
   await page.route('**/assets/api/partners/*', (route) => route.fulfill({ status: 500 }));
   await page.goto('/en/main/home');
   await notice(page).click();
-  await dismissError(page);
+  await closeError(page);
   await simulator.patch({ homes: { 190: { incidents: [] } } });
   await press(page, 'Start the check', 'I have hot water', 'My heating is warm');
   await expect(heading(page)).toHaveText('Your heating is working');

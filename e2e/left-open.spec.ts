@@ -46,3 +46,30 @@ test('a climate report that cannot be renewed stays as it is', async ({ page, si
   await expect(chart).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(1);
 });
+
+test('a home screen that is never hidden hears of a new name and of the end of the subscription', async ({
+  home,
+  simulator,
+}) => {
+  const page = await home();
+  const airComfort = page.getByRole('button', { name: 'Air Comfort' });
+  await expect(airComfort).toContainText('Humidity');
+  const [id] = Object.keys((await simulator.world<{ homes: object }>()).homes);
+  await simulator.patch({ homes: { [id]: { details: { name: 'Oak House', skills: [] } } } });
+  await simulator.advance(HOUR);
+  await page.clock.fastForward(HOUR);
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('Oak House');
+  await expect(airComfort).toContainText('Unlock with Sorvo');
+});
+
+test('a gateway that times out during a refresh leaves no dialog on the home screen', async ({ home, simulator }) => {
+  const page = await home();
+  await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
+  await simulator.answer({ method: 'GET', path: '/zoneStates$', status: 504 });
+  await simulator.forgetRequests();
+  for (const count of [1, 2]) {
+    await simulator.pass(16_000);
+    await expect.poll(async () => (await simulator.requests('GET /zoneStates')).length).toBe(count);
+  }
+  await expect(page.getByRole('dialog')).toBeHidden();
+});

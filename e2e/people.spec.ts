@@ -1,10 +1,9 @@
 import type { Page, Route } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { START, expect, expectAccessible, test } from './support.ts';
+import { START, closeError, expect, expectAccessible, test } from './support.ts';
 
 const PEOPLE = '/en/main/settings/home/people';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const closeError = (page: Page) => page.locator('app-error-modal').getByRole('button').click();
 
 test('invites somebody after a refusal and a failure, and revokes the invitation', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
 import { pointOf } from './fingers.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const choice = (page: Page, name: string) =>
   page.getByRole('group', { name: 'Presence' }).getByRole('button', { name });
 const chosen = (page: Page) => page.getByRole('group', { name: 'Presence' }).getByRole('button', { pressed: true });
-const closeError = (page: Page) => page.getByRole('dialog').last().getByRole('button', { name: 'Close' }).click();
 
 async function open(page: Page, simulator: Simulator, path: string, resident = 0): Promise<void> {
   await simulator.signIn(simulator.users[resident]);
@@ -88,7 +87,7 @@ test('without the subscription, and without its phones, a home is still switched
 test('the panel does not guess at a home that failed to load', async ({ page, simulator }) => {
   await page.route(/homes\/81\?/, (route) => route.fulfill({ status: 500 }));
   await open(page, simulator, 'home/geofencing');
-  await page.locator('app-error-modal').getByRole('button').click();
+  await closeError(page);
   const panel = page.locator('app-geofencing-details');
   await expect(panel).toContainText('This page could not be loaded');
   await page.unrouteAll();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Finger, pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { START, expect, expectAccessible, test } from './support.ts';
+import { START, comeBack, expect, expectAccessible, test } from './support.ts';
 
 const HOUR = 3_600_000;
 const MIDNIGHT = Date.parse('2025-03-14T23:00Z');
@@ -42,12 +42,7 @@ test.describe('on a phone in another time zone', () => {
     // The phone sleeps for 45 minutes, in which no timer fires.
     await simulator.advance(45 * 60_000);
     await page.clock.setSystemTime(Date.parse(START) + 45 * 60_000);
-    await page.evaluate(() => {
-      for (const hidden of [true, false]) {
-        Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
-        document.dispatchEvent(new Event('visibilitychange'));
-      }
-    });
+    await comeBack(page);
     await expect(graph).toContainText(/29\.4 ct\/kWh\s*Price now, 11:00 - 12:00/);
     await expect(graph.locator('app-notification-message')).toHaveCount(0);
     await chart(page).press('End');

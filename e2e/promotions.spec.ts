@@ -1,18 +1,9 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { START, type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, START, closeError, comeBack, expect, expectAccessible, test } from './support.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const popup = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-const closeErrorDialog = (page: Page) =>
-  page.getByRole('dialog').filter({ hasText: 'Error' }).getByRole('button', { name: 'Close' }).click();
-const comeBack = (page: Page) =>
-  page.evaluate(() => {
-    for (const value of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
 const dismissed = async (simulator: Simulator) =>
   (await simulator.requests('DELETE')).map(({ path }) => path.split('/promotions/notifications/')[1]);
 
@@ -82,7 +73,7 @@ test('on the phone a reminder waits until it is answered, and a purchase ends th
   await page.reload();
   await simulator.answer({ method: 'DELETE', path: '/notifications/', status: 500 });
   await popup(page, 'Keep Velino').getByRole('button', { name: 'Close' }).click();
-  await closeErrorDialog(page);
+  await closeError(page);
   await expect(page.getByRole('dialog')).toBeHidden();
 
   const events = (await phone.payloadsOf('logAnalyticsEvent')) as { name: string; parameters: string }[];
@@ -101,7 +92,7 @@ test('the overview shows what runs, also after a failure, and leads to what is o
   const page = await home('troubled-lumo');
   await simulator.answer({ method: 'GET', path: '/v2/.*/aiOverview', status: 500 });
   await button(page, 'Velino overview').press('Enter');
-  await closeErrorDialog(page);
+  await closeError(page);
   await button(page, 'Try again').click();
 
   const overview = popup(page, 'Velino');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Simulator, expect, test } from './support.ts';
+import { type Simulator, expect, setHidden, test } from './support.ts';
 
 async function open(page: Page, simulator: Simulator, fixture: 'classic' | 'lumo' = 'classic'): Promise<void> {
   await simulator.start({ fixture });
@@ -7,12 +7,6 @@ async function open(page: Page, simulator: Simulator, fixture: 'classic' | 'lumo
   await page.goto('/en/main/home');
   await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
 }
-
-const setVisible = (page: Page, isVisible: boolean) =>
-  page.evaluate((visible) => {
-    Object.defineProperty(document, 'hidden', { configurable: true, get: () => !visible });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, isVisible);
 
 const states = { classic: 'GET /zoneStates', lumo: 'GET /rooms' } as const;
 
@@ -27,11 +21,11 @@ for (const fixture of ['classic', 'lumo'] as const)
       await simulator.pass(16_000);
       await expect.poll(async () => (await simulator.requests(states[fixture])).length).toBe(i + 1);
     }
-    await setVisible(page, false);
+    await setHidden(page, true);
     await simulator.forgetRequests();
     await simulator.pass(120_000);
     expect(await simulator.requests(states[fixture])).toEqual([]);
-    await setVisible(page, true);
+    await setHidden(page, false);
     await simulator.pass(1000);
     await expect.poll(async () => (await simulator.requests(states[fixture])).length).toBe(1);
   });

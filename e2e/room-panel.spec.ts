@@ -46,6 +46,15 @@ for (const { fixture, room, sent, degrees } of lines)
       await expect(page.getByRole('button', { name: room })).toContainText(`to ${expected}`);
     });
 
+    test('at the end of its slider it is off, and protected from frost', async ({ home, simulator }) => {
+      const page = await home(fixture);
+      await open(page, room);
+      await slide(page, 0);
+      await expect(page.getByText('Frost protection')).toBeVisible();
+      await sentOnce(simulator, sent);
+      expect((await simulator.requests(sent))[0].body).toMatchObject({ setting: { power: 'OFF' } });
+    });
+
     test('a panel closed within the quiet time sends at once', async ({ home, simulator }) => {
       const page = await home(fixture);
       await open(page, room);

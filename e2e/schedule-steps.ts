@@ -36,5 +36,3 @@ export const expectBlocks = (page: Page, name: string, blocks: string[]): Promis
 
 export const bodies = async (simulator: Simulator, filter: string): Promise<unknown[]> =>
   (await simulator.requests(filter)).map(({ body }) => body);
-
-export const closeError = (page: Page): Promise<void> => button(page.locator('app-error-modal'), 'Close').click();

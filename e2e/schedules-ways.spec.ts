@@ -1,7 +1,7 @@
 import { Finger, pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { bodies, button, closeError, day, expectBlocks, openBlock, visit } from './schedule-steps.ts';
-import { expect, expectAccessible, test } from './support.ts';
+import { bodies, button, day, expectBlocks, openBlock, visit } from './schedule-steps.ts';
+import { closeError, expect, expectAccessible, test } from './support.ts';
 
 const LIST = 'settings/skills/smart-schedule';
 

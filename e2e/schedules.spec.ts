@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { bodies, button, closeError, day, expectBlocks, openBlock, turn, visit } from './schedule-steps.ts';
-import { expect, expectAccessible, test } from './support.ts';
+import { bodies, button, day, expectBlocks, openBlock, turn, visit } from './schedule-steps.ts';
+import { closeError, expect, expectAccessible, test } from './support.ts';
 
 const week = (roomId: number): string => `home/zoneV2/${roomId}/smart-schedule/details`;
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });

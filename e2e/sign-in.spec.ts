@@ -107,6 +107,8 @@ test('signing out leaves only what was chosen on this device', async ({ home, si
   await page.getByRole('link', { name: 'More' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+  const { refresh_token: refreshToken } = JSON.parse(simulator.users[0].token) as Record<string, string>;
+  expect(await simulator.requests('POST /api/logout')).toMatchObject([{ body: { refreshToken } }]);
   // The sign-in page may still be on its way from the sign-out.
   await expect(async () =>
     expect(await page.evaluate(() => Object.keys(localStorage))).toEqual(['persistedStorage']),

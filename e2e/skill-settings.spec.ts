@@ -1,10 +1,9 @@
 import type { Page, Route } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const closeError = (page: Page) => page.locator('app-error-modal').getByRole('button').click();
 const bodies = async (simulator: Simulator, filter: string) =>
   (await simulator.requests(filter)).map(({ body }) => body);
 

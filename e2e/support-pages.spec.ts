@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './support.ts';
+import { closeError, expect, test } from './support.ts';
 
 const more = /\/main\/more$/;
 const closeChat = (page: Page) => page.getByRole('button', { name: 'Close chat' });
@@ -21,7 +21,7 @@ test('a chat that is blocked says so and gives way to the page above it', async 
   await simulator.signIn();
   await page.addInitScript(withoutStandIn);
   await page.goto('/en/main/more/intercom');
-  await page.locator('app-error-modal').getByRole('button').click();
+  await closeError(page);
   await expect(page).toHaveURL(more);
 });
 

@@ -127,5 +127,21 @@ export const test = base.extend<Fixtures>({
     }),
 });
 
+/** Closes the dialog that tells of a failed request. */
+export const closeError = (page: Page): Promise<void> => page.locator('app-error-modal').getByRole('button').click();
+
+/** Puts the page into the background, or back in front of the user. */
+export const setHidden = (page: Page, isHidden: boolean): Promise<void> =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);
+
+/** The user has looked at something else for a moment. */
+export async function comeBack(page: Page): Promise<void> {
+  await setHidden(page, true);
+  await setHidden(page, false);
+}
+
 export { expect };
 export { expectAccessible } from './axe.ts';

@@ -1,6 +1,6 @@
 import { PhonePage } from './phone.ts';
-import { bodies, button, closeError, day, expectBlocks, openBlock, visit } from './schedule-steps.ts';
-import { expect, expectAccessible, test } from './support.ts';
+import { bodies, button, day, expectBlocks, openBlock, visit } from './schedule-steps.ts';
+import { closeError, expect, expectAccessible, test } from './support.ts';
 
 const allDay = (value: number) => [{ start: '00:00', end: '24:00', value }];
 

@@ -40,7 +40,7 @@ test('a resident links the tariff past refusals, and unlinks it past a failure',
 
   const dialog = page.getByRole('dialog');
   await expect(dialog.getByRole('button')).toHaveText(['Cancel', 'Unlink customer number']);
-  await simulator.answer({ method: 'DELETE', path: 'account/link', status: 500 });
+  await simulator.answer({ method: 'DELETE', path: 'account/link', status: 504 });
   await button(dialog, 'Unlink customer number').click();
   await expect(dialog.getByRole('alert')).toContainText('could not be unlinked');
   await expect

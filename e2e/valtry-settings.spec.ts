@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const SETTINGS = '/en/main/settings/skills/valtry';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const rows = (page: Page) => page.locator('app-entry-list app-list-item');
 const sent = async (simulator: Simulator, filter: string) => (await simulator.requests(filter)).map(({ body }) => body);
-
-const closeErrorDialog = (page: Page) =>
-  page.getByRole('dialog').filter({ hasText: 'something went wrong' }).getByRole('button', { name: 'Close' }).click();
 
 /** Chooses a day of the month that the calendar opens on, or of the month before. */
 async function choose(page: Page, row: string, day: string, { monthBefore = false } = {}): Promise<void> {
@@ -51,7 +48,7 @@ test('a reading must fit its neighbours, survives a failed save, and can be chan
   await reading.fill('1150,5');
   await simulator.answer({ method: 'POST', path: 'meterReadings', status: 500 });
   await button(page, 'Save').click();
-  await closeErrorDialog(page);
+  await closeError(page);
   await page.keyboard.press('Escape');
   await button(page, 'Cancel').click();
   await expect(reading).toHaveValue('1150,5');
@@ -92,7 +89,7 @@ test('a reading that was stored although its answer was lost is not added again'
     { times: 1 },
   );
   await button(page, 'Save').click();
-  await closeErrorDialog(page);
+  await closeError(page);
   await expect(page.getByText('There is already a reading for this day.')).toBeVisible();
   await expect(button(page, 'Save')).toBeDisabled();
   await expect(reading).toHaveValue('99999');
@@ -186,7 +183,7 @@ test('settings and lists that failed to load can be tried again', async ({ page,
   await simulator.answer({ method: 'GET', path: 'meterReadings', status: 500 });
   await page.goto(`${SETTINGS}/consumption-input`);
   for (const failed of ['This page could not be loaded', 'This could not be loaded.']) {
-    await closeErrorDialog(page);
+    await closeError(page);
     await expect(page.getByRole('dialog').getByText(failed)).toBeVisible();
     await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).click();
   }

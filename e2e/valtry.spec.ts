@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const header = (page: Page) => page.locator('app-vly-consumption-graph-header');
@@ -116,11 +116,7 @@ test('shows each month under its own name, through notices, gaps, late answers a
 
   await simulator.answer({ method: 'GET', path: 'consumptionOverview', status: 500 });
   await button(page, 'Previous month').press('Enter');
-  await page
-    .getByRole('dialog')
-    .filter({ hasText: 'something went wrong' })
-    .getByRole('button', { name: 'Close' })
-    .click();
+  await closeError(page);
   await expect(page.locator('app-energy-savings-report-card')).toHaveCount(0);
   await button(page, 'Try again').click();
   await expect(legend(page)).toContainText(/^\s*Nov 2024/);

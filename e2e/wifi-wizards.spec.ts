@@ -3,7 +3,7 @@ import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import type { WorldData } from '../simulator/homes/model.ts';
 import { button } from './device-steps.ts';
 import { type PhoneApp, PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, comeBack, expect, expectAccessible, test } from './support.ts';
 
 const FLOW = '/en/web-view/settings/home/rooms-and-devices/add-device';
 const [BRIDGE, OPTIMISER, FZ, JT] = ['NV7217007890', 'ZP7417000002', 'FZ7417000003', 'JT7417000004'];
@@ -51,14 +51,6 @@ async function watchPassword(page: Page) {
     expect(told.join()).not.toContain(PASSWORD);
   };
 }
-
-const visitSettings = (page: Page) =>
-  page.evaluate(() => {
-    for (const value of [true, false]) {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
-  });
 
 test('a scanned Bridge comes online after a wrong password, which only the phone gets to see', async ({
   page,
@@ -138,7 +130,7 @@ test('an optimiser that refuses the phone comes online by WPS, after a visit to 
   await press(page, 'Try a different method', 'Simple Setup', 'WPS activated', 'Pressed Connect', 'Open settings');
   expect(await phone.payloadsOf('openSystemSettings')).toHaveLength(1);
   expect(await phone.payloadsOf('checkDeviceJoinedWifi')).toHaveLength(1);
-  await visitSettings(page);
+  await comeBack(page);
 
   await press(page, 'View installation instructions');
   await expect(page).toHaveURL(new RegExp(`${OPTIMISER}\\?highlightInstructions=true`));
@@ -239,11 +231,11 @@ test('the local-network prompt returns to the step that raised it, and to no oth
   const prompt = `local-network-settings-prompt?serialNumber=${OPTIMISER}&prevStep=`;
   const phone = await open(page, simulator, `${prompt}../../../../more`, {});
   await press(page, 'Open settings');
-  await visitSettings(page);
+  await comeBack(page);
   await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
 
   await page.goto(`${FLOW}/${prompt}vlm-installation`);
   await press(page, 'Open settings');
-  await visitSettings(page);
+  await comeBack(page);
   await expect(page).toHaveURL(/add-device\/vlm-installation\?serialNumber=ZP(?!.*prevStep)/);
 });

@@ -1,12 +1,10 @@
-export const NO_AUTH_TOKEN = 'noAuth';
-export const FRESH_LOGIN_KEY = 'freshLogin';
-export const VLM_INSTALLATION_TRACKED_KEY = 'vlmInstallationTracked';
-export const HEAT_PUMP_HEATING_LAST_TERMINATION_KEY = 'heatPumpHeatingLastTermination';
-export const TRIGGER_RELOAD_EQUIRA_HP_KEY = 'triggerReloadEquiraHp';
-
 export const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
 export const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value);
 export const isBoolean = (value: unknown): value is boolean => typeof value === 'boolean';
+
+/** Neither a list nor null, which are objects to the language. */
+export const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && !!value && !Array.isArray(value);
 
 export const normalizeWhitespace = (value: unknown): string =>
   typeof value === 'string' ? value.trim().replace(/\s+/g, ' ') : '';

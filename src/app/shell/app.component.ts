@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, DestroyRef, ElementRef, OnInit, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Event, NavigationEnd, NavigationError, NavigationStart, Router, RouterOutlet } from '@angular/router';
 import { asyncScheduler, filter, observeOn } from 'rxjs';
@@ -14,6 +14,7 @@ import { TokenStorageService } from '../core/sign-in/token-storage.service';
 import { AnalyticsService } from '../host/analytics/analytics.service';
 import { ActivePage } from '../host/navigation/active-page';
 import { TariffLinkingService } from '../tariffs/linking/tariff-linking.service';
+import { keepFocus } from '../ui-kit/behaviours/keep-focus';
 import { PanelAnimationService } from '../ui-kit/panel/panel-animation.service';
 import { PanelStateService } from '../ui-kit/panel/panel-state.service';
 import { ColorThemeService } from '../ui-kit/theme/color-theme.service';
@@ -67,6 +68,7 @@ export class AppComponent implements OnInit {
       this.reporting.reportAsWarning(`Unsupported browser: ${unsupported}`);
       unsupportedBrowser.remove();
     }
+    inject(DestroyRef).onDestroy(keepFocus(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement));
     this.followPanels();
     this.followProductLine();
   }

@@ -6,6 +6,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { isDevelopment } from '../../base/start-mode';
+import { isRecord } from '../../base/values';
 import { AccountService } from '../../core/account/account.service';
 import { afterRoomTiles } from '../../core/rooms/after-room-tiles';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
@@ -25,8 +26,6 @@ const EMAIL = /[^/?&=\s"'()]+(?:@|%40)[\w-]+(?:\.[\w-]+)+/gi;
 function scrub<Name extends string>(record: Partial<Record<Name, string>> | undefined, ...names: Name[]): void {
   for (const name of names) if (record?.[name]) record[name] = maskSecrets(record[name]).replace(EMAIL, '***');
 }
-
-const isRecord = (value: unknown): value is object => !!value && typeof value === 'object' && !Array.isArray(value);
 
 export type TrackingConsent = 'granted' | 'not-granted';
 

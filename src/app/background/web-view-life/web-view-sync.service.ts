@@ -4,7 +4,6 @@ import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { StoredItem, asFlag, storedItem } from '../../base/stored-item';
-import { TRIGGER_RELOAD_EQUIRA_HP_KEY } from '../../base/values';
 import { HomeFacade } from '../../core/home/home.facade';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
@@ -19,6 +18,7 @@ const reloadAll = flag('triggerReloadAll');
 const reloadRooms = flag('triggerReloadRooms');
 const reloadDeviceData = flag('triggerReloadDeviceData');
 const reloadSorvo = flag('triggerReloadSorvo');
+export const TRIGGER_RELOAD_EQUIRA_HP_KEY = 'triggerReloadEquiraHp';
 
 type ReloadHandler = () => Observable<unknown>;
 

@@ -16,9 +16,9 @@ interface ScaleHolder {
   temperatureScale?: TemperatureScale;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const isObject = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const isApiTemperature = (value: unknown): value is ApiTemperature =>
-  isRecord(value) && (TemperatureUnit.CELSIUS in value || TemperatureUnit.FAHRENHEIT in value);
+  isObject(value) && (TemperatureUnit.CELSIUS in value || TemperatureUnit.FAHRENHEIT in value);
 
 /** Knows the home's temperature unit. It must be set before any data of that home is normalised. */
 @Injectable({ providedIn: 'root' })
@@ -47,7 +47,7 @@ export class TemperatureService {
 
   /** Rewrites, in place and at any depth, the backend temperatures that stand under one of the keys. */
   normalizeTemperatures(record: unknown, keys: readonly string[]): void {
-    if (!isRecord(record)) return;
+    if (!isObject(record)) return;
     for (const [key, value] of Object.entries(record)) {
       if (keys.includes(key) && isApiTemperature(value)) record[key] = { value: this.normalizeTemperature(value) };
       else this.normalizeTemperatures(value, keys);
@@ -65,7 +65,7 @@ export class TemperatureService {
     const { type, canSetTemperature } = capabilities;
     if (type === 'HEATING' || (type === 'HOT_WATER' && canSetTemperature)) this.fillScale(capabilities);
     else if (type === 'AIR_CONDITIONING') {
-      for (const mode of Object.values(capabilities)) if (isRecord(mode)) this.fillScale(mode);
+      for (const mode of Object.values(capabilities)) if (isObject(mode)) this.fillScale(mode);
     }
   }
 

@@ -1,5 +1,5 @@
 import { jwtDecode } from 'jwt-decode';
-import { NO_AUTH_TOKEN } from '../../base/values';
+import { NO_AUTH_TOKEN } from '../../base/start-mode';
 import { TokenPayload, TokenStorageService } from '../sign-in/token-storage.service';
 
 /** The signed-in user as the access token describes it. */

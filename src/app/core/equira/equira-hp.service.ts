@@ -15,6 +15,7 @@ import {
   take,
   tap,
 } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { FEATURE_FLAG_TOKENS } from '../home/feature-flags';
 import { HomeFacade } from '../home/home.facade';
 import { whenNotFound } from '../http/has-status';
@@ -155,6 +156,7 @@ export class EquiraHpService {
           if (this.held.data) this.held.updateData(apply(this.held.data));
           this.changes.next();
         }),
+        reloadAfterFailure(() => this.held.loadData()),
       ),
     );
   }

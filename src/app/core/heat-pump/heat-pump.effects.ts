@@ -85,7 +85,8 @@ export class HeatPumpEffects {
           : this.api.updateHeatPumpHotWaterSchedule(schedule),
       ),
     done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated()],
-    failed: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdateFailed()],
+    // An open editor still works on the week that it has changed.
+    failed: () => A.scheduleUpdateFailed(),
   });
 
   readonly updateHeatingScheduleType$ = requestEffect({

@@ -41,9 +41,9 @@ beforeEach(() => {
 });
 
 // prettier-ignore
-const CHANGES: [request: string, change: () => unknown, body: unknown, reloads: string[]][] = [
-  [`PUT ${HEATING}/schedule`, () => facade.updateHeatPumpSchedule('HEATING', SCHEDULE), SCHEDULE, [HEATING]],
-  [`PUT ${WATER}/schedule`, () => facade.updateHeatPumpSchedule('HOT_WATER', SCHEDULE), SCHEDULE, [WATER]],
+const CHANGES: [request: string, change: () => unknown, body: unknown, reloads: string[], afterFailure?: string[]][] = [
+  [`PUT ${HEATING}/schedule`, () => facade.updateHeatPumpSchedule('HEATING', SCHEDULE), SCHEDULE, [HEATING], []],
+  [`PUT ${WATER}/schedule`, () => facade.updateHeatPumpSchedule('HOT_WATER', SCHEDULE), SCHEDULE, [WATER], []],
   [`PUT ${HEATING}/schedule/type`, () => facade.updateHeatingScheduleType('AUTOMATIC'), { scheduleType: 'AUTOMATIC' }, [PUMP, HEATING]],
   [`PATCH ${HEATING}/scheduleDayType`, () => facade.updateScheduleDayType('HEATING', 'ONE_DAY'), { active: 'ONE_DAY' }, [HEATING]],
   [`PATCH ${WATER}/scheduleDayType`, () => facade.updateScheduleDayType('HOT_WATER', 'ONE_DAY'), { active: 'ONE_DAY' }, [WATER]],
@@ -59,23 +59,26 @@ const CHANGES: [request: string, change: () => unknown, body: unknown, reloads: 
   ],
 ];
 
-it.each(CHANGES)('%s works after a failure, reloads, and never stays busy', (line, change, body, reloads) => {
-  const failReloads = () =>
-    takeRequests().map((reload) => {
-      reload.flush(null, BROKEN);
-      return reload.request.url.split('/homes/7')[1];
-    });
+it.each(CHANGES)(
+  '%s works after a failure, reloads, and never stays busy',
+  (line, change, body, reloads, afterFailure = reloads) => {
+    const failReloads = () =>
+      takeRequests().map((reload) => {
+        reload.flush(null, BROKEN);
+        return reload.request.url.split('/homes/7')[1];
+      });
 
-  change();
-  requestTo(line).flush(null, BROKEN);
-  expect([failReloads(), latest(facade.isProcessing$)]).toEqual([reloads, false]);
+    change();
+    requestTo(line).flush(null, BROKEN);
+    expect([failReloads(), latest(facade.isProcessing$)]).toEqual([afterFailure, false]);
 
-  change();
-  const sent = requestTo(line);
-  sent.flush(null);
-  expect([sent.request.body, latest(facade.isProcessing$)]).toEqual([body, true]);
-  expect([failReloads(), latest(facade.isProcessing$)]).toEqual([reloads, false]);
-});
+    change();
+    const sent = requestTo(line);
+    sent.flush(null);
+    expect([sent.request.body, latest(facade.isProcessing$)]).toEqual([body, true]);
+    expect([failReloads(), latest(facade.isProcessing$)]).toEqual([reloads, false]);
+  },
+);
 
 it.each([
   [[{ code: 'dhw.tank.alreadyFull' }], 1, 0],

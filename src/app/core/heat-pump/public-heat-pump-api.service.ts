@@ -2,12 +2,12 @@ import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { filter, from, map, switchMap } from 'rxjs';
 import { asText, storedItem } from '../../base/stored-item';
-import { VLM_INSTALLATION_TRACKED_KEY } from '../../base/values';
 import { PersistedStorageService } from '../stored-items/persisted-storage.service';
 import { HeatPumpFacade } from './heat-pump.facade';
+import { INSTALLATION_DATE_KEY } from './installation-date-key';
 
-/** The installation instructions of the optimiser leave these two marks when they end. */
-const INSTALLATION_DATE_KEY = 'vlmInstallationDate';
+/** Marks an installation that has been recorded. It goes with the installation's date. */
+const VLM_INSTALLATION_TRACKED_KEY = 'vlmInstallationTracked';
 const installationTracked = storedItem('local', VLM_INSTALLATION_TRACKED_KEY, asText);
 
 /** What the home screen and Equira need to know of the heat pump. All streams begin with its first load. */

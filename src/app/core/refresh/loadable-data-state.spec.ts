@@ -43,7 +43,7 @@ it('keeps the newest load, shares it, and is free again after a failure', () => 
 
 it.each([
   ['is written and read again', true, true, 'new'],
-  ['fails, though it was written', false, true, 'new'],
+  ['is refused', false, false, null],
   ['is written but cannot be read', true, false, null],
 ])('is updating until a change %s', (_, isWritten, isRead, data) => {
   requests.length = 0;
@@ -57,9 +57,9 @@ it.each([
     write.next();
     write.complete();
     expect(seen).toEqual([false, true]);
-  } else write.error(new Error('504'));
-  if (isRead) requests[0].next('new');
-  else requests[0].error(new Error('503'));
-  expect(seen).toEqual([false, true, false, { isSaved: isWritten, data: isWritten ? data : null }]);
-  expect([state.data, requests.length]).toEqual([data, 1]);
+    if (isRead) requests[0].next('new');
+    else requests[0].error(new Error('503'));
+  } else write.error(new Error('422'));
+  expect(seen).toEqual([false, true, false, { isSaved: isWritten, data }]);
+  expect(requests).toHaveLength(isWritten ? 1 : 0);
 });

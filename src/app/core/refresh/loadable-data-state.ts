@@ -15,7 +15,6 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { reloadAfterFailure } from '../../base/quietly';
 import { unsubscribeAll } from '../../base/streams';
 
 /** Holds one piece of data of a feature: loaded on request, with flags for what is under way. */
@@ -80,7 +79,6 @@ export abstract class LoadableDataState<T> {
     if (!this.runningChanges++) this.setIsUpdating(true);
     write$
       .pipe(
-        reloadAfterFailure(() => this.loadData()),
         last(),
         switchMap(() =>
           this.loadData().pipe(

@@ -110,6 +110,15 @@ describe('with rooms', () => {
   it.each([
     ['the change', () => change(1, 21).flush({}, broken)],
     ['its reload', () => (change(1, 21).flush(null), requestTo('GET /zones/1/state').flush({}, broken))],
+    [
+      'the return to the schedule',
+      () => (facade.cancelOverlay(1), requestTo('DELETE /zones/1/overlay').flush({}, broken)),
+    ],
+    [
+      'the pause for an open window',
+      () => (facade.activateOpenWindow(1), requestTo('POST /zones/1/state/openWindow/activate').flush({}, broken)),
+    ],
+    ['its end', () => (facade.cancelOpenWindow(1), requestTo('DELETE /zones/1/state/openWindow').flush({}, broken))],
   ])('shows one dialog when %s fails, and the room is free again', (_, fail) => {
     fail();
     expect([dialogs(), isUpdating]).toEqual([1, false]);

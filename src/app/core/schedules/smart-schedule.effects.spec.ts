@@ -1,8 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { Observable, Subject, defer, of, throwError } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { ErrorModalService } from '../http/error-modal.service';
+import { RoomStateRefreshService } from '../rooms/room-state.refresher';
 import { BlockDayType, RoomScheduleData, ScheduleBlock, SmartScheduleSetup } from './schedule';
 import { ScheduleApiService } from './schedule-api.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
@@ -63,6 +65,14 @@ it('saves the blocks of two days side by side, without the ids that only the cli
   ]);
 });
 
+it('asks for the rooms at once after a change, because their settings follow from it', () => {
+  const refreshSoon = vi.spyOn(TestBed.inject(RoomStateRefreshService), 'refreshSoon');
+  save('MONDAY');
+  expect(refreshSoon).not.toHaveBeenCalled();
+  answers['MONDAY'].next([block('MONDAY', '06:00')]);
+  expect(refreshSoon).toHaveBeenCalledOnce();
+});
+
 it('keeps late answers to the changes of one room out of the schedule of the next', () => {
   save('MONDAY');
   facade.loadScheduleDataForRoom(3);
@@ -74,6 +84,14 @@ it('sends the last away setting of a room before it holds the next one', () => {
   facade.updateAwayConfiguration({ type: 'HEATING' });
   facade.updateAwayConfiguration({ preheatingLevel: 'MEDIUM' });
   facade.loadScheduleDataForRoom(3);
+  expect(updateAwayConfiguration).toHaveBeenLastCalledWith(1, { type: 'HEATING', preheatingLevel: 'MEDIUM' });
+});
+
+it('sends an away setting that waits for the one before it when the page goes', () => {
+  facade.updateAwayConfiguration({ type: 'HEATING' });
+  facade.updateAwayConfiguration({ preheatingLevel: 'MEDIUM' });
+  expect(updateAwayConfiguration).toHaveBeenLastCalledWith(1, { type: 'HEATING' });
+  window.dispatchEvent(new Event('pagehide'));
   expect(updateAwayConfiguration).toHaveBeenLastCalledWith(1, { type: 'HEATING', preheatingLevel: 'MEDIUM' });
 });
 
@@ -97,7 +115,9 @@ it.each<[string, () => unknown]>([
   ['the first schedule', () => facade.saveSmartScheduleSetup(1, {} as SmartScheduleSetup)],
 ])('says so when the home refuses %s, and keeps what it had', (_, change) => {
   const before = schedule;
-  vi.spyOn(TestBed.inject(ScheduleApiService), 'ask').mockReturnValue(throwError(() => ({ status: 500 })));
+  vi.spyOn(TestBed.inject(ScheduleApiService), 'ask').mockReturnValue(
+    throwError(() => new HttpErrorResponse({ status: 500 })),
+  );
   change();
   expect(TestBed.inject(ErrorModalService).showHttpErrorModal).toHaveBeenCalledOnce();
   expect(schedule).toEqual({ ...before, isUpdating: false });

@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Observable, tap, throwIfEmpty } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { MonoTypeOperatorFunction, Observable, takeUntil, tap, throwIfEmpty } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { againAfter } from '../../base/streams';
 import { asHandled } from '../http/handled-failure';
 import { RoomStateRefreshService } from '../rooms/room-state.refresher';
 import { requestEffect } from '../store/request-effect';
-import { ScheduleBlock } from './schedule';
+import { RoomScheduleData, ScheduleBlock } from './schedule';
 import { ScheduleApi } from './schedule-api';
 import { ScheduleApiService } from './schedule-api.service';
 import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
@@ -23,6 +25,7 @@ const updateFailed = () => SmartScheduleActions.updateFailed();
 @Injectable()
 export class SmartScheduleEffects {
   private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
   private readonly roomRefresher = inject(RoomStateRefreshService);
   private readonly schedules = inject(ScheduleApiService);
   private readonly savedChanges$ = this.actions$.pipe(
@@ -36,7 +39,7 @@ export class SmartScheduleEffects {
 
   readonly loadScheduleDataForRoom$ = requestEffect({
     on: SmartScheduleActions.loadScheduleDataForRoom,
-    call: ({ roomId }) => this.ask((api) => api.loadScheduleDataForRoom(roomId)).pipe(againAfter(this.savedChanges$)),
+    call: ({ roomId }) => this.loadRoom(roomId),
     done: (data) => SmartScheduleActions.scheduleDataForRoomLoaded(data),
     failed: loadFailed,
     dialog: true,
@@ -56,7 +59,8 @@ export class SmartScheduleEffects {
   readonly updateActiveSchedule$ = requestEffect({
     on: SmartScheduleActions.updateActiveSchedule,
     latestPer: roomOf,
-    call: ({ roomId, scheduleId }) => this.ask((api) => api.setActiveTimetable(roomId, scheduleId)),
+    call: ({ roomId, scheduleId }) =>
+      this.ask((api) => api.setActiveTimetable(roomId, scheduleId)).pipe(this.showStored(roomId)),
     done: (_, { roomId, scheduleId }) => [
       SmartScheduleActions.activeScheduleUpdated({ roomId, activeScheduleId: scheduleId }),
       SmartScheduleActions.loadActiveScheduleBlocks({ roomId, scheduleId }),
@@ -88,7 +92,8 @@ export class SmartScheduleEffects {
   readonly updateAwayConfiguration$ = requestEffect({
     on: SmartScheduleActions.updateAwayConfiguration,
     latestPer: roomOf,
-    call: ({ roomId, awayConfiguration }) => this.ask((api) => api.updateAwayConfiguration(roomId, awayConfiguration)),
+    call: ({ roomId, awayConfiguration }) =>
+      this.ask((api) => api.updateAwayConfiguration(roomId, awayConfiguration)).pipe(this.showStored(roomId)),
     done: (_, { roomId, awayConfiguration }) =>
       SmartScheduleActions.awayConfigurationUpdated({ roomId, awayConfiguration }),
     failed: updateFailed,
@@ -107,7 +112,8 @@ export class SmartScheduleEffects {
   readonly updateEarlyStart$ = requestEffect({
     on: SmartScheduleActions.updateEarlyStart,
     latestPer: roomOf,
-    call: ({ roomId, earlyStartEnabled }) => this.ask((api) => api.updateEarlyStart(roomId, earlyStartEnabled)),
+    call: ({ roomId, earlyStartEnabled }) =>
+      this.ask((api) => api.updateEarlyStart(roomId, earlyStartEnabled)).pipe(this.showStored(roomId)),
     done: (_, { roomId, earlyStartEnabled }) => SmartScheduleActions.earlyStartUpdated({ roomId, earlyStartEnabled }),
     failed: updateFailed,
     dialog: true,
@@ -153,6 +159,18 @@ export class SmartScheduleEffects {
       ),
     { dispatch: false },
   );
+
+  private loadRoom(roomId: number): Observable<RoomScheduleData> {
+    return this.ask((api) => api.loadScheduleDataForRoom(roomId)).pipe(againAfter(this.savedChanges$));
+  }
+
+  /** Not for blocks: an open editor still works on the day that it has changed. */
+  private showStored<T>(roomId: number): MonoTypeOperatorFunction<T> {
+    const nextRoom$ = this.actions$.pipe(ofType(SmartScheduleActions.loadScheduleDataForRoom));
+    const show = (data: RoomScheduleData): void =>
+      this.store.dispatch(SmartScheduleActions.scheduleDataForRoomLoaded(data));
+    return reloadAfterFailure(() => this.loadRoom(roomId).pipe(tap(show), takeUntil(nextRoom$)));
+  }
 
   private ask<T>(request: (api: ScheduleApi) => Observable<T>): Observable<T> {
     return this.schedules.ask(request).pipe(

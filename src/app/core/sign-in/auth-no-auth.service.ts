@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { AppLogger } from '../../base/diagnostics/app-logger';
-import { NO_AUTH_TOKEN } from '../../base/values';
+import { NO_AUTH_TOKEN } from '../../base/start-mode';
 import { AuthMode, AuthService } from './auth.service';
 
 /** The demo home, and pages opened without a signed-in user. */

@@ -10,7 +10,6 @@ import { languageFromPath } from '../../base/languages';
 import { PageLocation } from '../../base/page-location';
 import { ownRoute } from '../../base/paths';
 import { asJson, asText, storedItem } from '../../base/stored-item';
-import { FRESH_LOGIN_KEY } from '../../base/values';
 import { OAuthToken, TokenReply, fromTokenReply } from './oauth-token';
 import { createPkcePair } from './pkce';
 import { TokenStorageService } from './token-storage.service';
@@ -21,6 +20,7 @@ export const oauthVerifier = storedItem('session', 'oauth:pkce:verifier', asText
 export const pageAskedFor = storedItem('session', 'oauth:page', asText);
 /** The query of the page that began the sign-in. The login service does not bring it back. */
 const queryAskedWith = storedItem('session', 'oauth:query', asText);
+const FRESH_LOGIN_KEY = 'freshLogin';
 export const freshLogin = storedItem('local', FRESH_LOGIN_KEY, asJson<boolean>());
 
 /** Where the login service sends the browser back. */

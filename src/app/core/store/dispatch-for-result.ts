@@ -1,12 +1,11 @@
 import { inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, ActionCreator, Store } from '@ngrx/store';
-import { Observable, ReplaySubject, filter, take } from 'rxjs';
+import { Observable, ReplaySubject, take } from 'rxjs';
 
 export type DispatchForResult = <C extends ActionCreator>(
   request: Action,
   answers: readonly C[],
-  belongs?: (answer: ReturnType<C>) => boolean,
 ) => Observable<ReturnType<C>>;
 
 /**
@@ -16,13 +15,9 @@ export type DispatchForResult = <C extends ActionCreator>(
 export function injectDispatchForResult(): DispatchForResult {
   const store = inject(Store);
   const actions$ = inject(Actions);
-  return <C extends ActionCreator>(
-    request: Action,
-    answers: readonly C[],
-    belongs: (answer: ReturnType<C>) => boolean = () => true,
-  ) => {
+  return <C extends ActionCreator>(request: Action, answers: readonly C[]) => {
     const result = new ReplaySubject<ReturnType<C>>(1);
-    (actions$.pipe(ofType(...answers)) as Observable<ReturnType<C>>).pipe(filter(belongs), take(1)).subscribe(result);
+    (actions$.pipe(ofType(...answers), take(1)) as Observable<ReturnType<C>>).subscribe(result);
     store.dispatch(request);
     return result.asObservable();
   };

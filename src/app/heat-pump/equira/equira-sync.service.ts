@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { defaultIfEmpty } from 'rxjs';
-import { WebViewSyncService } from '../../background/web-view-life/web-view-sync.service';
-import { TRIGGER_RELOAD_EQUIRA_HP_KEY } from '../../base/values';
+import { TRIGGER_RELOAD_EQUIRA_HP_KEY, WebViewSyncService } from '../../background/web-view-life/web-view-sync.service';
 import { EquiraHpService } from '../../core/equira/equira-hp.service';
 
 /** Once it is injected, what one web view of the phone app saves is loaded by the home web view when that shows again. */

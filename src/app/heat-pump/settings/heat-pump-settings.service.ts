@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, defer, filter, of, switchMap, tap } from 'rxjs';
+import { reloadAfterFailure } from '../../base/quietly';
 import { HeatPumpSettings, HeatingCurveType } from '../../core/heat-pump/heat-pump';
 import { HeatPumpApiService } from '../../core/heat-pump/heat-pump-api.service';
 import { LoadableDataState } from '../../core/refresh/loadable-data-state';
@@ -35,6 +36,10 @@ export class HeatPumpSettingsService extends LoadableDataState<HeatPumpSettings>
   /** Starts at once, and answers whether the curve was saved. It is shown as saved also when the reload fails. */
   updateHeatingCurve(settingsType: HeatingCurveType): Observable<boolean> {
     const saved = { ...this.data, heatingCurve: { available: true, settingsType } };
-    return this.change(this.api.updateHeatingCurve(settingsType).pipe(tap(() => this.updateData(saved))));
+    const write$ = this.api.updateHeatingCurve(settingsType).pipe(
+      tap(() => this.updateData(saved)),
+      reloadAfterFailure(() => this.loadSettings()),
+    );
+    return this.change(write$);
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationExtras, Router } from '@angular/router';
-import { NO_AUTH_TOKEN } from '../../base/values';
+import { NO_AUTH_TOKEN } from '../../base/start-mode';
 import { AccountService } from '../../core/account/account.service';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
 import { buildHomeSetupPath } from '../../host/navigation/navigation-paths';

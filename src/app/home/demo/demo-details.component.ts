@@ -1,4 +1,5 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, ElementRef, afterNextRender, computed, inject, input } from '@angular/core';
+import { nameDialog } from '../../ui-kit/dialog/name-dialog';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { DEMO_PAGES, DemoPage } from './demo-pages';
 
@@ -28,4 +29,9 @@ export class DemoDetailsComponent {
   /** From the route. */
   readonly page = input.required<DemoPage>();
   protected readonly content = computed(() => DEMO_PAGES[this.page()]);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => nameDialog(host.closest('.b-panel'), host.querySelector('h1')));
+  }
 }

@@ -1,6 +1,18 @@
 import { ElementRef, Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, OperatorFunction, combineLatest, filter, map, pipe, switchMap, take, takeWhile } from 'rxjs';
+import {
+  Observable,
+  OperatorFunction,
+  combineLatest,
+  filter,
+  interval,
+  map,
+  merge,
+  pipe,
+  switchMap,
+  take,
+  takeWhile,
+} from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { languageFromPath } from '../../base/languages';
@@ -16,6 +28,7 @@ import { WebViewService } from '../../host/bridge/web-view.service';
 import { HomePathService } from './home-path.service';
 
 const REPAINT_TIME = 200;
+const HOUR_MS = 3_600_000;
 
 const once = (): OperatorFunction<boolean, boolean> => pipe(filter(Boolean), take(1));
 
@@ -42,8 +55,10 @@ export class HomeStartService {
     this.repaintOnAndroid(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService));
     this.openPopups(inject(HOME_ENTRIES), inject(Injector));
-    // The home's record has just been loaded when the screen opens.
-    this.hiddenStatus.onShown$.pipe(takeUntilDestroyed()).subscribe(() => this.eligibility.loadAvailableFeatures());
+    // The home's record has just been loaded when the screen opens. On a wall the page is never hidden.
+    merge(this.hiddenStatus.onShown$, interval(HOUR_MS))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.eligibility.loadAvailableFeatures());
 
     const home = inject(HomeFacade);
     this.eligibility.isEligibleForGeofencing$.pipe(once(), takeUntilDestroyed()).subscribe(() => home.loadHomeState());

@@ -3,6 +3,7 @@ import { Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormsModule, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Observable, catchError, last, map, switchMap, tap, throwError } from 'rxjs';
+import { startQuietly } from '../../base/quietly';
 import { AccountService } from '../../core/account/account.service';
 import { AuthService } from '../../core/sign-in/auth.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -84,9 +85,10 @@ export class ChangeAccountEmailComponent {
 
   /** A change whose answer was lost cannot be repeated, so after a failure the account tells whether it arrived. */
   private changeEmail(email: string): Observable<unknown> {
-    return this.account.updateAccountEmail({ email }).pipe(
+    // The page tells of a failure by itself.
+    return startQuietly(() => this.account.updateAccountEmail({ email })).pipe(
       catchError((error: unknown) =>
-        this.account.getUser().pipe(
+        startQuietly(() => this.account.getUser()).pipe(
           last((user) => user.email === email),
           catchError(() => throwError(() => error)),
         ),

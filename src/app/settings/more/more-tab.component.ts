@@ -6,7 +6,7 @@ import { SingleViewComponent } from '../../ui-kit/panel/single-view.component';
 @Component({
   selector: 'app-more-tab',
   imports: [RouterOutlet, SingleViewComponent],
-  template: '<kivo-single-view><router-outlet /></kivo-single-view>',
+  template: '<kivo-single-view role="main"><router-outlet /></kivo-single-view>',
   styles: ':host { display: block; height: 100%; }',
 })
 export class MoreTabComponent {}

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, concat } from 'rxjs';
 import { languageDisplayName, languageFromPath } from '../../base/languages';
-import { NO_AUTH_TOKEN } from '../../base/values';
+import { NO_AUTH_TOKEN } from '../../base/start-mode';
 import { AccountService } from '../../core/account/account.service';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
 import { WebViewService } from '../../host/bridge/web-view.service';

@@ -1,5 +1,4 @@
-import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
-import { keepFocus } from '../../ui-kit/behaviours/keep-focus';
+import { Component } from '@angular/core';
 
 /** The column that every screen stands in. It leaves room for the tab bar below. */
 @Component({
@@ -7,8 +6,4 @@ import { keepFocus } from '../../ui-kit/behaviours/keep-focus';
   template: '<ng-content />',
   styleUrl: './view-container.component.css',
 })
-export class ViewContainerComponent {
-  constructor() {
-    inject(DestroyRef).onDestroy(keepFocus(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement));
-  }
-}
+export class ViewContainerComponent {}

@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { EMPTY, MonoTypeOperatorFunction, Observable, catchError, map, of } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { languageFromPath } from '../../base/languages';
+import { startQuietly } from '../../base/quietly';
 import { HomeAddress } from '../../core/home/home';
 import { whenNotFound } from '../../core/http/has-status';
 import { RestClient } from '../../core/http/rest-client.service';
@@ -35,39 +36,38 @@ export class TariffLinkingApiService {
 
   startAccountLinking(customerNumber: string, context: TariffLinkingContext): Observable<StartAccountLinkingResult> {
     const body = { kelbrixCustomerReference: customerNumber, locale: languageFromPath(), deepLinkAppContext: context };
-    return this.rest
-      .post<{ obfuscatedCustomerEmail?: string } | null>('tariff', ['account', 'start-linking'], body, {
-        creates: true,
-      })
-      .pipe(
-        map((reply) => reply?.obfuscatedCustomerEmail),
-        map((obfuscatedCustomerEmail): StartAccountLinkingResult =>
-          obfuscatedCustomerEmail ? { obfuscatedCustomerEmail } : {},
-        ),
-        catchError(asFailure),
-      );
+    const path = ['account', 'start-linking'];
+    return startQuietly(() =>
+      this.rest.post<{ obfuscatedCustomerEmail?: string } | null>('tariff', path, body, { creates: true }),
+    ).pipe(
+      map((reply) => reply?.obfuscatedCustomerEmail),
+      map((obfuscatedCustomerEmail): StartAccountLinkingResult =>
+        obfuscatedCustomerEmail ? { obfuscatedCustomerEmail } : {},
+      ),
+      catchError(asFailure),
+    );
   }
 
   verifyToken(verificationToken: string): Observable<CompleteAccountLinkingResult> {
     const path = ['account', 'complete-linking'];
-    return this.rest
-      .post<{ homeAddress?: HomeAddress } | null>('tariff', path, { verificationToken }, { creates: true })
-      .pipe(
-        map((reply) => ({ tag: 'SUCCESS' as const, homeAddress: reply?.homeAddress })),
-        catchError(asFailure),
-      );
+    return startQuietly(() =>
+      this.rest.post<{ homeAddress?: HomeAddress } | null>('tariff', path, { verificationToken }, { creates: true }),
+    ).pipe(
+      map((reply) => ({ tag: 'SUCCESS' as const, homeAddress: reply?.homeAddress })),
+      catchError(asFailure),
+    );
   }
 
   /** Ends without a value when it fails. */
   updateHomeIdForAccountLink(homeId: number): Observable<unknown> {
-    return this.rest
-      .patch('tariff', ['account', 'link'], { homeId })
-      .pipe(this.reportFailure('Updating home ID for tariff link'));
+    return startQuietly(() => this.rest.patch('tariff', ['account', 'link'], { homeId })).pipe(
+      this.reportFailure('Updating home ID for tariff link'),
+    );
   }
 
   /** Ends without a value when it fails. */
   deleteAccountLink(): Observable<unknown> {
-    return this.rest.delete('tariff', ['account', 'link']).pipe(
+    return startQuietly(() => this.rest.delete('tariff', ['account', 'link'])).pipe(
       // An earlier attempt has deleted the link, and its answer was lost.
       whenNotFound(null),
       this.reportFailure('Deleting account link'),

@@ -1,47 +1,72 @@
 const HOLDS_FOCUS = 'data-holds-focus';
 
+/** Has the focus in place of a control that lost it. */
+let holder: HTMLElement | undefined;
+/** The heading of the page that appeared last, until the user goes on to a control. */
+let newHeading: HTMLElement | undefined;
+
 const isUsable = (element: Element): boolean => element.isConnected && !element.matches(':disabled');
 
+const isHidden = (element: Element): boolean =>
+  !element.getClientRects().length || getComputedStyle(element).visibility === 'hidden';
+
+const release = (): void => {
+  if (holder?.hasAttribute(HOLDS_FOCUS)) holder.removeAttribute('tabindex');
+  holder?.removeAttribute(HOLDS_FOCUS);
+  holder = undefined;
+};
+
+const hold = (element: HTMLElement): boolean => {
+  release();
+  holder = element;
+  if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
+    element.tabIndex = -1;
+    element.setAttribute(HOLDS_FOCUS, '');
+  }
+  element.focus({ preventScroll: true });
+  return document.activeElement === element;
+};
+
 /**
- * A focused control that is disabled or removed drops the focus to the page's body, and the keyboard starts over.
- * Inside `root` the nearest element around the control holds the focus instead, and hands it back when the control
- * works again. No other control gets it, because a second Enter would press that one. Returns what ends the watch.
+ * Tells of a page that has appeared. If it took the place of the control that opened it, the focus goes to its heading,
+ * and screen readers say where the user is.
+ */
+export function announceHeading(heading: HTMLElement): void {
+  const isHeld = !!holder && holder === document.activeElement;
+  const takesOver = isHeld && (holder === newHeading || holder!.contains(heading));
+  newHeading = heading;
+  if (takesOver) hold(heading);
+}
+
+/**
+ * A focused control that is disabled, hidden or removed drops the focus to the page's body, and the keyboard starts
+ * over. Inside `root` the heading of a page that has just appeared takes it, or else the nearest element around the
+ * control, which hands it back when the control works again. No other control gets it, because a second Enter would
+ * press that one. Returns what ends the watch.
  */
 export function keepFocus(root: HTMLElement): () => void {
   let control: HTMLElement | undefined;
   let ancestors: HTMLElement[] = [];
-  let holder: HTMLElement | undefined;
 
-  const release = (): void => {
-    holder?.removeAttribute('tabindex');
-    holder?.removeAttribute(HOLDS_FOCUS);
-    holder = undefined;
-  };
-
-  const hold = (element: HTMLElement): boolean => {
-    release();
-    if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
-      holder = element;
-      element.tabIndex = -1;
-      element.setAttribute(HOLDS_FOCUS, '');
-    }
-    element.focus({ preventScroll: true });
-    return document.activeElement === element;
+  const holdNearby = (): void => {
+    const place = ancestors.filter(isUsable).find(hold);
+    if (newHeading && place?.contains(newHeading)) hold(newHeading);
   };
 
   const changes = new MutationObserver(() => {
     const active = document.activeElement;
     if (!control) return;
     if (isUsable(control)) {
-      if (active === holder) control.focus({ preventScroll: true });
+      if (active === holder && active !== newHeading) control.focus({ preventScroll: true });
     } else if (active === control || active === document.body) {
-      ancestors.filter(isUsable).some(hold);
+      holdNearby();
     }
   });
 
   const watch = ({ target }: FocusEvent): void => {
     if (target === holder || !(target instanceof HTMLElement)) return;
     release();
+    newHeading = undefined;
     changes.disconnect();
     control = target;
     ancestors = [];
@@ -52,9 +77,19 @@ export function keepFocus(root: HTMLElement): () => void {
     for (const ancestor of ancestors) changes.observe(ancestor, { childList: true, attributeFilter: ['disabled'] });
   };
 
+  /** Nothing else tells that a style has hidden the control. */
+  const watchLoss = ({ target, relatedTarget }: FocusEvent): void => {
+    if (relatedTarget) return;
+    setTimeout(() => {
+      if (document.activeElement === document.body && isHidden(target as Element)) holdNearby();
+    });
+  };
+
   root.addEventListener('focusin', watch);
+  root.addEventListener('focusout', watchLoss);
   return () => {
     root.removeEventListener('focusin', watch);
+    root.removeEventListener('focusout', watchLoss);
     changes.disconnect();
   };
 }

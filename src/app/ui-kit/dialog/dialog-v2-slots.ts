@@ -1,5 +1,5 @@
 import { Component, ElementRef, afterNextRender, inject, input } from '@angular/core';
-import { nameDialog } from './name-dialog';
+import { describeDialog, nameDialog } from './name-dialog';
 
 @Component({
   selector: 'app-dialog-v2-header, [app-dialog-v2-header]',
@@ -35,7 +35,13 @@ export class DialogV2HeaderComponent {
     }
   `,
 })
-export class DialogV2BodyComponent {}
+export class DialogV2BodyComponent {
+  constructor() {
+    const text = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // By then a title has given the dialog its name.
+    afterNextRender({ read: () => describeDialog(text.closest('[role="dialog"]'), text) });
+  }
+}
 
 /** The buttons of a dialog. Side by side each takes an equal share. */
 @Component({

@@ -14,7 +14,7 @@ import {
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
 import { FloatingPane, OpenPane } from '../floating/floating-pane.service';
 import { DIALOG_OPENS_MS, shield } from '../floating/shield';
-import { nameDialog } from './name-dialog';
+import { describeDialog, nameDialog } from './name-dialog';
 
 /** A dialog with a loading state. It is open for as long as it exists; Escape and the backdrop ask to close it. */
 @Component({
@@ -51,7 +51,9 @@ export class DialogComponent implements AfterViewInit, OnDestroy {
     shield(this.pane.overlay, DIALOG_OPENS_MS);
     this.pane.backdropClick.subscribe(dismiss);
     const { overlayElement } = this.pane.overlay;
-    nameDialog(overlayElement.querySelector('[role="dialog"]'), overlayElement.querySelector('.dialog-title'));
+    const dialog = overlayElement.querySelector('[role="dialog"]');
+    nameDialog(dialog, overlayElement.querySelector('.dialog-title'));
+    describeDialog(dialog, overlayElement.querySelector('.dialog-content p'));
   }
 
   ngOnDestroy(): void {

@@ -39,6 +39,21 @@ class RetryDialogComponent {
   readonly dialog = inject<DialogRef<string>>(DialogRef);
 }
 
+@Component({
+  selector: 'app-test-message',
+  imports: [...DIALOG_V2_SLOTS],
+  template: `
+    @if (data) {
+      <h1 app-dialog-v2-header>{{ data }}</h1>
+    }
+    <p app-dialog-v2-body>Check the connection.</p>
+    <button>OK</button>
+  `,
+})
+class MessageDialogComponent {
+  readonly data = inject<string>(DIALOG_DATA);
+}
+
 const escape = (): boolean =>
   document.body.dispatchEvent(
     new KeyboardEvent('keydown', { key: 'Escape', keyCode: 27, bubbles: true, cancelable: true }),
@@ -90,6 +105,18 @@ describe('dialogs', () => {
     TestBed.inject(DialogService).open(RetryDialogComponent).closed.subscribe(closed);
     escape();
     expect(closed.mock.calls).toEqual([[undefined]]);
+  });
+
+  it.each([
+    ['Offline', 'Offline', 'Check the connection.'],
+    ['', 'Check the connection.', undefined],
+  ])('has its text read with the title "%s"', async (data, name, description) => {
+    TestBed.inject(DialogService).open(MessageDialogComponent, { data });
+    await findDialogs();
+    const dialog = document.querySelector('[role="dialog"]')!;
+    const textOf = (attribute: string) =>
+      document.getElementById(dialog.getAttribute(attribute) ?? '')?.textContent ?? undefined;
+    expect([textOf('aria-labelledby'), textOf('aria-describedby')]).toEqual([name, description]);
   });
 
   it('says that the phone app is needed, in a template and as a dialog of its own', async () => {

@@ -1,8 +1,16 @@
 let count = 0;
 
+const idOf = (element: Element): string => (element.id ||= `dialog-text-${++count}`);
+
 /** Screen readers call a dialog by its title. */
 export function nameDialog(dialog: Element | null, title: Element | null): void {
   if (!dialog || !title || dialog.hasAttribute('aria-labelledby')) return;
-  title.id ||= `dialog-title-${++count}`;
-  dialog.setAttribute('aria-labelledby', title.id);
+  dialog.setAttribute('aria-labelledby', idOf(title));
+}
+
+/** They go on with this text, because the focus is already on a button below it. Without a title it stands for one. */
+export function describeDialog(dialog: Element | null, text: Element | null): void {
+  if (!dialog || !text) return;
+  if (dialog.hasAttribute('aria-labelledby')) dialog.setAttribute('aria-describedby', idOf(text));
+  else nameDialog(dialog, text);
 }

@@ -8,6 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { announceHeading } from '../behaviours/keep-focus';
 import { IconButtonComponent } from '../buttons/icon-button.component';
 import { nameDialog } from '../dialog/name-dialog';
 import { PanelBodyComponent } from '../panel/panel-body.component';
@@ -60,6 +61,7 @@ export class SkillPageComponent extends PageFrameDirective {
     afterNextRender(() => {
       const heading = this.heading().nativeElement;
       nameDialog(heading.closest('.b-panel'), heading);
+      announceHeading(heading);
     });
   }
 

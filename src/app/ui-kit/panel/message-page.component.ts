@@ -1,9 +1,12 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, computed, input, output, viewChild } from '@angular/core';
+import { announceHeading } from '../behaviours/keep-focus';
 import { PanelBodyComponent } from './panel-body.component';
 import { PanelFooterComponent } from './panel-footer.component';
 import { PanelHeaderButtonType } from './panel-header-button-type';
 import { PanelHeaderComponent } from './panel-header.component';
 import { PanelComponent } from './panel.component';
+
+let lastId = 0;
 
 /**
  * One thing to read or to answer: a picture, a heading, the text and the buttons. What is put into it finds its place
@@ -36,4 +39,18 @@ export class MessagePageComponent {
   readonly rightBtnClick = output<void>();
 
   protected readonly isPage = computed(() => this.level() === 0 && !this.isEmbedded());
+  protected readonly headingId = `message-heading-${++lastId}`;
+  private readonly headingElement = viewChild<ElementRef<HTMLElement>>('headingElement');
+
+  constructor() {
+    // The steps of a flow share the title above them, or have none. This comes after the title has been announced.
+    afterRenderEffect({
+      read: () => {
+        const element = this.headingElement()?.nativeElement;
+        if (!this.heading() || !element) return;
+        announceHeading(element);
+        if (!this.titleText()) element.closest('.b-panel')?.setAttribute('aria-labelledby', element.id);
+      },
+    });
+  }
 }

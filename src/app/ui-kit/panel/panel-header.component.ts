@@ -1,4 +1,5 @@
 import { Component, DestroyRef, ElementRef, TemplateRef, afterNextRender, inject, input, output } from '@angular/core';
+import { announceHeading } from '../behaviours/keep-focus';
 import { IconButtonComponent } from '../buttons/icon-button.component';
 import { LoadingSpinnerComponent } from '../buttons/loading-spinner.component';
 import { DropDownListTriggerDirective } from '../select/drop-down-list-trigger.directive';
@@ -38,7 +39,9 @@ export class PanelHeaderComponent {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
-      const panel = host.closest('.b-panel');
+      const heading = host.querySelector('h1');
+      if (heading) announceHeading(heading);
+      const panel = host.closest('[role="dialog"]');
       const covered = panel?.getAttribute('aria-labelledby');
       panel?.setAttribute('aria-labelledby', this.titleId);
       // A page that lay over another one gives the panel its former name back.

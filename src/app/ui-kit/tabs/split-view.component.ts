@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, ElementRef, afterRenderEffect, inject, input } from '@angular/core';
 import { DetailViewComponent } from './detail-view.component';
 import { MasterViewComponent } from './master-view.component';
 
@@ -44,4 +44,18 @@ import { MasterViewComponent } from './master-view.component';
 export class SplitViewComponent {
   readonly detailsActivated = input(false);
   readonly hideMenu = input(false);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    let opener: HTMLElement | undefined;
+    // Where the page covers its menu, the row that opened it gets the focus back.
+    afterRenderEffect(() => {
+      const active = document.activeElement;
+      if (this.detailsActivated()) {
+        opener = active instanceof HTMLElement && active.closest('kivo-master-view') ? active : undefined;
+      } else if (!active || active === document.body || host.contains(active)) {
+        opener?.focus();
+      }
+    });
+  }
 }

@@ -17,7 +17,13 @@ import {
     @if (!available()) {
       –
     } @else {
-      <span class="b-temperature" [class.b-temperature--big-decimals]="hasBigDecimals()">
+      <!-- Screen readers would make words of the pieces: "21", "point 5", "degrees". -->
+      <span
+        class="b-temperature"
+        role="text"
+        [attr.aria-label]="temperatureValue() + '°'"
+        [class.b-temperature--big-decimals]="hasBigDecimals()"
+      >
         @if (reCentered() && !showDecimals) {
           <span class="b-temperature__pre-padding">°</span>
         }

@@ -1,8 +1,9 @@
 import { DIALOG_DATA, DialogRef } from '@angular/cdk/dialog';
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, afterNextRender, inject } from '@angular/core';
 import { maskSecrets } from '../../../base/diagnostics/mask-secrets';
 import { environment } from '../../../base/environment';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
+import { describeDialog, nameDialog } from '../../../ui-kit/dialog/name-dialog';
 import { AccountService } from '../../account/account.service';
 
 export interface ShownError {
@@ -37,4 +38,13 @@ export class ErrorModalComponent {
       ? []
       : [{ label: 'error', value: JSON.stringify(maskSecrets(this.error?.error), null, 2) }]),
   ];
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() => {
+      const dialog = host.closest('[role="dialog"]');
+      nameDialog(dialog, host.querySelector('h1'));
+      describeDialog(dialog, host.querySelector('h2, p'));
+    });
+  }
 }

@@ -1,4 +1,5 @@
 import { Signal, computed, signal } from '@angular/core';
+import { isRecord } from '../../../base/values';
 import { persistedJson } from '../../../core/stored-items/persisted-json';
 
 export type Layer = 'showSun' | 'showHeatRequest' | 'showHumidity' | 'showHotWater' | 'showAcPower';
@@ -6,8 +7,6 @@ export type Layer = 'showSun' | 'showHeatRequest' | 'showHumidity' | 'showHotWat
 /** A switch that was never set is left out, and counts as off. */
 type Switches = Partial<Record<Layer, boolean>>;
 type ByRoom = Partial<Record<string, Switches>>;
-
-const isRecord = (value: unknown): value is object => typeof value === 'object' && !!value && !Array.isArray(value);
 
 /** Which layers the chart of a room shows, remembered for each room. For injection contexts. */
 export function layerSwitches(roomId: () => number): { shown: Signal<Switches>; toggle(layer: Layer): void } {

@@ -1,7 +1,7 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, linkedSignal, signal } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Observable, map } from 'rxjs';
+import { Observable, filter, map, tap } from 'rxjs';
 import { EquiraHpState, EquiraPanelGroup } from '../../../core/equira/equira';
 import { injectLeave } from '../../../host/navigation/leave';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
@@ -52,12 +52,20 @@ export class PanelGroupEditorComponent {
   /** From the request on. The group at this index is then another one, or none. */
   protected readonly isRemoving = signal(false);
 
-  private readonly groups = computed(() => this.equira.state()?.pvSystem?.panelGroups ?? []);
+  /** The stored groups may then have the change already, so another attempt starts again from those before it. */
+  private hasFailed = false;
+  private readonly groups = linkedSignal<EquiraPanelGroup[], EquiraPanelGroup[]>({
+    source: () => this.equira.state()?.pvSystem?.panelGroups ?? [],
+    computation: (stored, previous) => (this.hasFailed && previous ? previous.value : stored),
+  });
   protected readonly exists = computed(() => this.isNew || this.isRemoving() || !!this.groups()[this.index]);
 
   protected readonly form = editForm({
     control: new FormGroup({ capacity: field('capacity'), azimuth: field('azimuth'), tilt: field('tilt') }),
-    source$: this.equira.service.state$.pipe(map((state): PanelGroupTexts => this.storedTexts(state))),
+    source$: this.equira.service.state$.pipe(
+      filter(() => !this.hasFailed),
+      map((state): PanelGroupTexts => this.storedTexts(state)),
+    ),
     save: (texts) => this.store(this.groupsWith(fromTexts(texts))),
     saved: () => (this.place === 'add-first' ? this.pages.replace('../..', PV_FLOW) : this.leave()),
   });
@@ -95,6 +103,8 @@ export class PanelGroupEditorComponent {
   /** Whoever enters the first group wants Equira to plan with it. */
   private store(panelGroups: EquiraPanelGroup[]): Observable<boolean> {
     const usedForLoadShifting = !this.groups().length || !!this.equira.state()?.pvSystem?.usedForLoadShifting;
-    return this.equira.service.updatePvSystem({ usedForLoadShifting, panelGroups });
+    return this.equira.service
+      .updatePvSystem({ usedForLoadShifting, panelGroups })
+      .pipe(tap((isStored) => (this.hasFailed = !isStored)));
   }
 }

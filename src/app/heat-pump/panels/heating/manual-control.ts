@@ -1,4 +1,3 @@
-import { HEAT_PUMP_HEATING_LAST_TERMINATION_KEY } from '../../../base/values';
 import { HeatPumpHeatingDetails, HeatPumpManualControl } from '../../../core/heat-pump/heat-pump';
 import { HeatingUiState } from '../../../core/heat-pump/heat-pump-ui-state';
 import { persistedJson } from '../../../core/stored-items/persisted-json';
@@ -9,6 +8,7 @@ export type Termination = HeatPumpManualControl['termination'];
 
 const DEFAULT_TERMINATION: Termination = { type: 'TIMER', durationInSeconds: 3600 };
 const DAY_MS = 86_400_000;
+const HEAT_PUMP_HEATING_LAST_TERMINATION_KEY = 'heatPumpHeatingLastTermination';
 
 /** The end that the user last chose for manual control. */
 export const injectLastTermination = () => persistedJson<Termination>(HEAT_PUMP_HEATING_LAST_TERMINATION_KEY);

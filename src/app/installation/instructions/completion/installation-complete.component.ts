@@ -2,6 +2,7 @@ import { Component, DestroyRef, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, Observable, defaultIfEmpty, map, of, startWith, switchMap, timer } from 'rxjs';
 import { onPageHide } from '../../../base/page-hide';
+import { INSTALLATION_DATE_KEY } from '../../../core/heat-pump/installation-date-key';
 import { Instruction } from '../../../core/instructions/instruction';
 import { PersistedStorageService } from '../../../core/stored-items/persisted-storage.service';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
@@ -76,7 +77,7 @@ export class InstallationCompleteComponent {
     this.tracker.unsetFlowStepId();
     if (!this.flow.isZP() || !this.flow.isLineLumo()) return;
     // From now on the heat pump counts as being configured.
-    const remember = () => this.storage.setItem('vlmInstallationDate', new Date().toISOString(), ['HOME']);
+    const remember = () => this.storage.setItem(INSTALLATION_DATE_KEY, new Date().toISOString(), ['HOME']);
     this.destroyRef.onDestroy(remember);
     this.destroyRef.onDestroy(onPageHide(remember));
   }

@@ -68,16 +68,16 @@ export class AddDeviceService {
     void this.goTo.installation(serial, 'OVERVIEW');
   }
 
-  /** A failure travels on, and opens the error dialog unless the caller has one of its own. */
-  loadLineLumoDevice(serial: string, dialog = true): Observable<LineLumoDevice> {
-    return this.homeService.loadLineLumoDevice(serial, dialog).pipe(map(withFirmwareNumbers));
+  /** A failure travels on, without a dialog. */
+  loadLineLumoDevice(serial: string): Observable<LineLumoDevice> {
+    return this.homeService.loadLineLumoDevice(serial, false).pipe(map(withFirmwareNumbers));
   }
 
-  /** To be called while a component is constructed, with which the resource then ends. A failure opens no dialog. */
+  /** To be called while a component is constructed, with which the resource then ends. */
   getLineLumoDeviceResource(serial: Signal<string | null | undefined>): ResourceRef<LineLumoDevice | undefined> {
     return rxResource({
       params: () => serial() || undefined,
-      stream: ({ params }) => this.loadLineLumoDevice(params, false),
+      stream: ({ params }) => this.loadLineLumoDevice(params),
     });
   }
 

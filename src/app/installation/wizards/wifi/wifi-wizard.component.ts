@@ -119,7 +119,7 @@ export class WifiWizardComponent implements WizardHeader {
     const Step = WifiSetupSubStep;
     this.wizard.open();
     this.addDeviceService
-      .loadLineLumoDevice(this.device.serialNumber, false)
+      .loadLineLumoDevice(this.device.serialNumber)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ connectionState }) => {

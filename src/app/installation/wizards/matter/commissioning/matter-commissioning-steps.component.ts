@@ -76,7 +76,7 @@ export class MatterCommissioningStepsComponent implements OnInit {
 
   /** The code is gone once the device is commissioned, so a reload after that must not look like a failure. */
   private stateWithoutCode(serial: string): Observable<JoinState> {
-    return this.addDeviceService.loadLineLumoDevice(serial, false).pipe(
+    return this.addDeviceService.loadLineLumoDevice(serial).pipe(
       catchError(() => of(undefined)),
       map((device) => (device?.connectionState?.value ? 'Connected' : 'Failed')),
     );
