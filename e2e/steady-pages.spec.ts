@@ -48,3 +48,18 @@ test("the heat pump's control keeps its place when the data arrives", async ({ p
   await expect(page.getByRole('slider', { name: 'Temperature' })).toBeVisible();
   expect(await tops()).toHaveLength(1);
 });
+
+test('a placeholder waits a moment, because most pages load at once', async ({ page, context, simulator, home }) => {
+  await home();
+  await page.getByText('Settings', { exact: true }).click();
+  await simulator.answer({ path: '/homes/7/users', delayMs: 15_000 });
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Animation.enable');
+  await devtools.send('Animation.setPlaybackRate', { playbackRate: 0 });
+  await page.getByRole('button', { name: 'People' }).click();
+  const placeholder = page.locator('app-skeleton-list-item').first();
+  await expect(placeholder).toBeAttached();
+  await expect(placeholder).toBeHidden();
+  await devtools.send('Animation.setPlaybackRate', { playbackRate: 1 });
+  await expect(placeholder).toBeVisible();
+});

@@ -115,6 +115,17 @@ it('does not sign in again with a token that arrives after the sign-out', async 
   expect(reload).not.toHaveBeenCalled();
 });
 
+it('leaves the token of somebody who has signed in elsewhere while it was refreshing', async () => {
+  vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
+  const { auth, next } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  const refresh = await next('/token');
+  store(accessToken('ben', 8), 'r3');
+  refresh.flush(reply(accessToken('ann', 7, 1)));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(TestBed.inject(TokenStorageService).loadRefreshToken()).toBe('r3');
+});
+
 it('starts anew when its own refresh brings a token of another home', async () => {
   const leave = vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
   const { auth, next, ask, backend } = setUp();

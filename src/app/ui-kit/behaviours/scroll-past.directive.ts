@@ -14,8 +14,10 @@ export class ScrollPastDirective {
   constructor() {
     const listening = new AbortController();
     inject(DestroyRef).onDestroy(() => listening.abort());
-    const on = <K extends keyof HTMLElementEventMap>(type: K, listener: (event: HTMLElementEventMap[K]) => void): void =>
-      this.slider.addEventListener(type, listener, { capture: true, signal: listening.signal });
+    const on = <K extends keyof HTMLElementEventMap>(
+      type: K,
+      listener: (event: HTMLElementEventMap[K]) => void,
+    ): void => this.slider.addEventListener(type, listener, { capture: true, signal: listening.signal });
 
     on('pointerdown', ({ pointerType, isPrimary, clientX: x, clientY: y }) => {
       if (!isPrimary) return;
