@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
+import { bodies, button, day, expectBlocks, openBlock, turn } from './schedule-steps.ts';
 import { type Simulator, expect, test } from './support.ts';
 
 const LIST = '/en/main/settings/home/rooms-and-devices';
@@ -90,6 +91,16 @@ for (const [how, path, fixture, act] of [
     await expect(page.getByText('Living room')).toBeHidden();
   });
 
+test('open window detection of a deleted room says that it is gone', async ({ page, simulator }) => {
+  await open(page, simulator, '/en/main/settings/skills/open-window-detection/1');
+  const isOn = page.getByRole('checkbox', { name: 'Open Window Detection' });
+  await expect(isOn).toBeVisible();
+  await deleteRoom(simulator, 1);
+  await isOn.click();
+  await expect(page.getByRole('heading', { name: 'Room not found' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
 test('the page of a removed device leads to the list', async ({ page, simulator, expectError }) => {
   expectError(/DX2208815792 not found, falling back/);
   await open(page, simulator, `${LIST}/device/DX2208815792`);
@@ -134,3 +145,93 @@ test('an invitation that was revoked elsewhere cannot be sent again', async ({ p
   await expect(page.getByText('This invitation is no longer open.')).toBeVisible();
   await expect(page.getByRole('dialog')).toBeHidden();
 });
+
+interface Block {
+  dayType: string;
+  start: string;
+  setting: { temperature: number };
+}
+interface WithSchedule {
+  rooms: Record<string, { schedule: { timetables: { THREE_DAY: Block[] } } }>;
+}
+
+test('two residents who change the same day keep the changes of both', async ({ page, simulator }) => {
+  await open(page, simulator, '/en/main/home/zoneV2/1/smart-schedule/details');
+  await openBlock(page, 'Saturday', '08:00');
+  await turn(page, 'Degrees', 1);
+  const [id, home] = await house(simulator);
+  const THREE_DAY = (home as unknown as WithSchedule).rooms[1].schedule.timetables.THREE_DAY.map((block) =>
+    block.dayType === 'SATURDAY' && block.start === '23:00'
+      ? { ...block, setting: { ...block.setting, temperature: 12 } }
+      : block,
+  );
+  await simulator.patch({ homes: { [id]: { rooms: { 1: { schedule: { timetables: { THREE_DAY } } } } } } });
+  await simulator.pass(31_000);
+  await expect.poll(async () => (await simulator.requests('GET /zones/1/awayConfiguration')).length).toBe(2);
+  await button(page, 'Save').click();
+  await expectBlocks(page, 'Saturday', ['00:00 - 08:00 17°', '08:00 - 23:00 22.5°', '23:00 - 00:00 12°']);
+});
+
+test('the schedule of a deleted room leads back to the list', async ({ page, simulator }) => {
+  await open(page, simulator, '/en/main/settings/skills/smart-schedule/1/details');
+  await expect(day(page, 'Saturday')).toBeVisible();
+  await deleteRoom(simulator, 1);
+  await simulator.pass(31_000);
+  await expect(day(page, 'Saturday')).toBeHidden();
+  await expect(page).toHaveURL('/en/main/settings/skills/smart-schedule');
+});
+
+test('whoever comes back after a while finds new names and the new order', async ({ page, simulator }) => {
+  await open(page, simulator, '/en/main/home');
+  await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
+  const [id] = await house(simulator);
+  await simulator.patch({
+    homes: { [id]: { details: { name: 'Oak House' }, rooms: { 3: { name: 'Study' } }, roomOrder: [3, 1, 2, 0, 4] } },
+  });
+  const setVisible = (isVisible: boolean) =>
+    page.evaluate((visible) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, get: () => !visible });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, isVisible);
+  await setVisible(false);
+  await simulator.pass(301_000);
+  await setVisible(true);
+  await expect(page.getByRole('heading', { name: 'Oak House' })).toBeVisible();
+  await expect(page.locator('.tiles li').first()).toContainText('Study');
+});
+
+test('rooms can be put in order while one of them is deleted', async ({ page, simulator }) => {
+  await open(page, simulator, '/en/main/home/room-order');
+  await page.getByRole('button', { name: 'Reorder Bedroom.' }).press('ArrowDown');
+  await deleteRoom(simulator, 1);
+  await simulator.pass(16_000);
+  await expect(page.getByRole('button', { name: 'Reorder Living room.' })).toBeHidden();
+  await button(page, 'Confirm').click();
+  await expect(page).toHaveURL('/en/main/home');
+  expect(await bodies(simulator, 'PUT /zoneOrder')).toEqual([[{ id: 4 }, { id: 2 }, { id: 0 }, { id: 3 }]]);
+});
+
+test('the panel of a heat pump that was removed closes', async ({ page, simulator }) => {
+  await open(page, simulator, '/en/main/home/heat-pump/HEATING', 'lumo');
+  await expect(page.getByRole('slider')).toBeVisible();
+  const [id] = await house(simulator);
+  await simulator.patch({ homes: { [id]: { heatPump: null, details: { isHeatPumpInstalled: false } } } });
+  await simulator.pass(16_000);
+  await expect(page).toHaveURL('/en/main/home');
+  await expect(page.getByRole('button', { name: 'Heat pump' })).toBeHidden();
+});
+
+for (const [act, expected] of [
+  ['Save', 'This entry no longer exists.'],
+  ['Delete tariff', 'Add Energy Tariff'],
+])
+  test(`"${act}" finds an energy tariff that was deleted elsewhere`, async ({ page, simulator }) => {
+    await open(page, simulator, '/en/main/settings/skills/valtry/energy-tariffs/edit/tariff-1');
+    await page.getByRole('textbox').fill('0.2');
+    const [id] = await house(simulator);
+    await simulator.patch({ homes: { [id]: { energy: { tariffs: [] } } } });
+    await button(page, act).click();
+    if (act !== 'Save') await button(page, 'Delete').click();
+    await expect(page.getByText(expected)).toBeVisible();
+    await expect(page.locator('app-error-modal')).toBeHidden();
+  });

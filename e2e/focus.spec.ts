@@ -79,6 +79,7 @@ test('the focus and what is chosen can be seen in the colours of the system', as
   const page = await home();
   await page.emulateMedia({ forcedColors: 'active' });
   await page.getByRole('button', { name: 'Geofencing' }).press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Geofencing' })).toBeFocused();
   await page.keyboard.press('Tab');
   const close = page.getByRole('button', { name: 'Close' });
   await expect(close).toBeFocused();

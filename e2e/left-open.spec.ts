@@ -2,7 +2,7 @@ import { expect, test } from './support.ts';
 
 const HOUR = 3_600_000;
 
-for (const { screen, path, now, evening, morning } of [
+for (const { screen, fixture = 'classic', path, now, evening, morning } of [
   {
     screen: 'the heating activity',
     path: 'system-insights/heating-activity',
@@ -17,10 +17,26 @@ for (const { screen, path, now, evening, morning } of [
     evening: '15.03.2025',
     morning: '16.03.2025',
   },
+  {
+    screen: 'air comfort',
+    fixture: 'presence',
+    path: 'air-comfort',
+    now: '2025-03-15T20:20:00Z',
+    evening: 'within the last half hour',
+    morning: 'No window has been open for 11 hours',
+  },
+  {
+    screen: 'the reminder of a trial',
+    fixture: 'trial-classic',
+    path: 'zv-reverse-trial/reminder',
+    now: '2025-03-15T20:20:00Z',
+    evening: '7 days',
+    morning: '6 days',
+  },
   { screen: 'Valtry', path: 'valtry', now: '2025-03-31T20:20:00Z', evening: 'March 2025', morning: 'April 2025' },
-])
+] as const)
   test(`${screen}, left open over night, goes on with the new day`, async ({ page, simulator }) => {
-    await simulator.start({ fixture: 'classic', now });
+    await simulator.start({ fixture, now });
     await simulator.signIn();
     await page.goto(`/en/main/home/${path}`);
     const panel = page.getByRole('dialog');
@@ -72,4 +88,13 @@ test('a gateway that times out during a refresh leaves no dialog on the home scr
     await expect.poll(async () => (await simulator.requests('GET /zoneStates')).length).toBe(count);
   }
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a greeting that waits on the home screen counts the days of the trial down', async ({ home, simulator }) => {
+  const page = await home('trial-classic');
+  const greeting = page.getByRole('dialog');
+  await expect(greeting).toContainText('Enjoy FREE Sorvo for 7 days!');
+  await simulator.advance(24 * HOUR);
+  await page.clock.fastForward(24 * HOUR);
+  await expect(greeting).toContainText('Enjoy FREE Sorvo for 6 days!');
 });

@@ -117,6 +117,30 @@ test('a finger scrolls past a slider without moving it', async ({ page, home, si
   await expect.poll(sent).toEqual([{ spaceHeating: { maxLoadShiftingHours: 4 } }]);
 });
 
+test.describe('on a phone', () => {
+  test.use({ isMobile: true });
+
+  test('a tapped row does not stay marked', async ({ home }) => {
+    const page = await home('lumo');
+    await page.goto('/en/main/home/tariff');
+    const row = page.locator('.row', { hasText: 'Bidding zone' });
+    await row.tap();
+    await expect(row).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)');
+  });
+
+  test('a tap beside a panel closes it also after the phone was turned', async ({ home, simulator }) => {
+    const page = await home();
+    const { x, y } = await pointOf(button(page, 'All off'));
+    await button(page, 'Living room').tap();
+    await pointOf(slider(page));
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.touchscreen.tap(x, y);
+    await expect(page).toHaveURL(/home$/);
+    await expect(slider(page)).toHaveCount(0);
+    expect(await writes(simulator)).toEqual([]);
+  });
+});
+
 for (const { keys, last, delayMs } of [
   { keys: ['ArrowDown'], last: 21.5, delayMs: 4000 },
   { keys: ['ArrowUp', 'ArrowUp'], last: 23, delayMs: 1500 },

@@ -46,4 +46,22 @@ describe('keyedLoader', () => {
     loader.reload();
     expect([...state(), loader.error()]).toEqual(['loading', 1, undefined]);
   });
+
+  it('renews unseen: only an answer for the same key changes anything', () => {
+    const { answers, loader, show, state } = setUp();
+    show('January');
+    answers[0].next(1);
+    loader.renew();
+    expect(state()).toEqual(['ready', 1]);
+    answers[1].error(new Error('offline'));
+    expect(state()).toEqual(['ready', 1]);
+    loader.renew();
+    answers[2].next(2);
+    expect(state()).toEqual(['ready', 2]);
+
+    loader.renew();
+    show('February');
+    answers[3].next(3);
+    expect(state()).toEqual(['loading', undefined]);
+  });
 });

@@ -1,5 +1,5 @@
 import { Signal, computed, effect, signal, untracked } from '@angular/core';
-import { Observable, defer, take, throwIfEmpty } from 'rxjs';
+import { Observable, Subscription, defer, take, throwIfEmpty } from 'rxjs';
 
 export type LoadStatus = 'idle' | 'loading' | 'ready' | 'failed';
 
@@ -12,6 +12,8 @@ export interface KeyedLoader<K, V> {
   readonly status: Signal<LoadStatus>;
   readonly error: Signal<unknown>;
   reload(): void;
+  /** The same unseen: until an answer comes, and after a failure, everything stays as it is. */
+  renew(): void;
 }
 
 interface Request<K> {
@@ -37,21 +39,24 @@ export function keyedLoader<K, V>(options: {
   const ended = signal<{ request: Request<K>; failure?: { error: unknown } } | undefined>(undefined);
   const outcome = computed(() => (ended()?.request === request() ? ended() : undefined));
 
+  let running: Subscription | undefined;
+  const start = (wanted: Request<K>, onFailure: (error: unknown) => void): void => {
+    running = defer(() => options.load(wanted.key))
+      .pipe(take(1), throwIfEmpty())
+      .subscribe({
+        next: (value) => {
+          latest.set({ key: wanted.key, value });
+          ended.set({ request: wanted });
+        },
+        error: onFailure,
+      });
+  };
+
   effect((onCleanup) => {
-    const running = request();
-    if (!running) return;
-    const subscription = untracked(() =>
-      defer(() => options.load(running.key))
-        .pipe(take(1), throwIfEmpty())
-        .subscribe({
-          next: (value) => {
-            latest.set({ key: running.key, value });
-            ended.set({ request: running });
-          },
-          error: (error: unknown) => ended.set({ request: running, failure: { error } }),
-        }),
-    );
-    onCleanup(() => subscription.unsubscribe());
+    const wanted = request();
+    if (!wanted) return;
+    untracked(() => start(wanted, (error) => ended.set({ request: wanted, failure: { error } })));
+    onCleanup(() => running?.unsubscribe());
   });
 
   return {
@@ -64,5 +69,11 @@ export function keyedLoader<K, V>(options: {
     }),
     error: computed(() => outcome()?.failure?.error),
     reload: () => round.update((count) => count + 1),
+    renew: () => {
+      const wanted = untracked(request);
+      if (!wanted || !untracked(outcome)) return;
+      running?.unsubscribe();
+      start(wanted, () => undefined);
+    },
   };
 }

@@ -3,14 +3,13 @@ import { EMPTY, Subject, of, tap, throwError } from 'rxjs';
 import { serverValue } from './server-value';
 
 it.each([
-  ['an answer', of(null), 'restore', 'away'],
-  ['an error', throwError(() => new Error()), 'restore', 'home'],
-  ['a refusal', of(false), 'restore', 'home'],
-  ['an end without an answer', EMPTY, 'restore', 'home'],
-  ['an error, where the choice is kept', throwError(() => new Error()), 'keep', 'away'],
-] as const)('shows the choice at once, and after %s what holds', async (_, answer, onFailure, expected) => {
+  ['an answer', of(null), 'away'],
+  ['an error', throwError(() => new Error()), 'home'],
+  ['a refusal', of(false), 'home'],
+  ['an end without an answer', EMPTY, 'home'],
+] as const)('shows the choice at once, and after %s what holds', async (_, answer, expected) => {
   const stored = signal('home');
-  const presence = serverValue(stored, () => answer, { onFailure });
+  const presence = serverValue(stored, () => answer);
   const saved = presence.choose('away');
   expect([presence.shown(), presence.busy()]).toEqual(['away', true]);
   await saved;

@@ -14,7 +14,6 @@ export interface ServerValue<T> {
 }
 
 export interface ServerValueOptions {
-  onFailure?: 'restore' | 'keep';
   /**
    * Loads what `stored` gives. A failure may mean that only the answer to a change was lost, so the backend is asked
    * what holds. Should that fail too, the value from before the change stands.
@@ -41,7 +40,7 @@ const succeeds = (request: () => ObservableInput<unknown>): Promise<boolean> =>
 export function serverValue<T>(
   stored: () => T,
   save: (value: T) => ObservableInput<unknown>,
-  { onFailure = 'restore', reload }: ServerValueOptions = {},
+  { reload }: ServerValueOptions = {},
 ): ServerValue<T> {
   const confirmed = linkedSignal(computed(stored));
   const open = signal<readonly ((value: T) => T)[]>([]);
@@ -50,7 +49,7 @@ export function serverValue<T>(
   const send = async (apply: (value: T) => T): Promise<boolean> => {
     const value = apply(untracked(confirmed));
     const isSaved = await succeeds(() => save(value));
-    if (isSaved || onFailure === 'keep') confirmed.set(value);
+    if (isSaved) confirmed.set(value);
     else if (reload) {
       // The change goes back at once, but keeps its turn, so that the next one builds on what holds.
       open.update(([, ...later]) => [(held) => held, ...later]);

@@ -1,7 +1,14 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
+import { filter, interval, merge } from 'rxjs';
+import { AppHiddenStatusService } from '../base/app-hidden-status.service';
+import { watchSubject } from '../core/http/watch-subject';
+import { SmartScheduleFacade } from '../core/schedules/smart-schedule.facade';
 import { PanelLifecycleBase } from '../ui-kit/panel/panel-lifecycle-base';
 import { LastWeekPlace } from './last-week-place.service';
+
+const REFRESH_MS = 30_000;
 
 /** Opens the panel of a schedule's pages. It takes the place of another panel, so it does not grow out of a tile. */
 @Component({
@@ -12,4 +19,22 @@ import { LastWeekPlace } from './last-week-place.service';
 })
 export class SmartScheduleLifecycleComponent extends PanelLifecycleBase {
   override readonly animateOnOpen = 'never';
+
+  constructor() {
+    super();
+    const schedules = inject(SmartScheduleFacade);
+    const refresh = async (): Promise<boolean> => {
+      const isStillThere = await schedules.refresh();
+      if (!isStillThere) this.onPanelCollapseRequest();
+      return isStillThere;
+    };
+    watchSubject(refresh);
+    // A change is made to the week that the page knows, so that has to be the present one.
+    merge(inject(AppHiddenStatusService).onShown$, interval(REFRESH_MS))
+      .pipe(
+        filter(() => !document.hidden),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => void refresh());
+  }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
-import { BehaviorSubject, defer, of } from 'rxjs';
+import { Router, provideRouter } from '@angular/router';
+import { BehaviorSubject, NEVER, defer, of } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { FakeHost } from '../../../testing/fake-host';
@@ -15,6 +15,7 @@ import { TariffLinkingHomeSetupService } from './tariff-linking-home-setup.servi
 
 const createHome = vi.fn(() => of({ id: 13 }));
 const showHttpErrorModal = vi.fn();
+const homeThatFails = { loadHome: vi.fn(), home$: NEVER, homeOrSecondFailure$: of(undefined) };
 /** What the access token says after each refresh; the last one stays. */
 let homeIds: number[];
 
@@ -40,7 +41,7 @@ function start(isWebView = false): TariffLinkingHomeSetupService {
       { provide: AccountService, useValue: account },
       { provide: AuthService, useValue: { refreshToken } },
       { provide: HomeService, useValue: { createHome, findOwnHomeId: () => of(undefined) } },
-      { provide: HomeFacade, useValue: {} },
+      { provide: HomeFacade, useValue: homeThatFails },
       { provide: ErrorModalService, useValue: { showHttpErrorModal } },
     ],
   });
@@ -78,4 +79,12 @@ it('signs a phone out that belongs to another home', async () => {
   setup.enter(of(13), true);
   await vi.advanceTimersByTimeAsync(100);
   expect(host.names).toEqual(['logout']);
+});
+
+it('lets a phone go on when the new home cannot be loaded', async () => {
+  const setup = start(true);
+  const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+  setup.redirectAfterHomeJoining(13).subscribe();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(navigate).toHaveBeenCalledWith(['web-view/initial-setup/mobile-app/device-selection']);
 });

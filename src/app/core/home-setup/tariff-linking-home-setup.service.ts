@@ -13,6 +13,7 @@ import {
   first,
   from,
   map,
+  merge,
   of,
   repeat,
   switchMap,
@@ -133,8 +134,9 @@ export class TariffLinkingHomeSetupService {
     }
     this.homeFacade.loadHome(homeId);
     const loaded$ = this.homeFacade.home$.pipe(filter((home) => home?.id === homeId));
+    const failed$ = this.homeFacade.homeOrSecondFailure$.pipe(filter((home) => !home));
     // The next page adds this phone by itself where there is nothing to choose, and copes without the home.
-    return firstWithin(loaded$, JOIN_WAIT_MS, undefined).pipe(
+    return firstWithin(merge(loaded$, failed$), JOIN_WAIT_MS, undefined).pipe(
       switchMap(() => this.router.navigate([NavigationService.MOBILE_DEVICE_SETUP_WEBVIEW_PATH])),
     );
   }

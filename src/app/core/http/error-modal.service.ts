@@ -3,6 +3,7 @@ import {
   MonoTypeOperatorFunction,
   Observable,
   catchError,
+  defer,
   of,
   retry,
   switchMap,
@@ -14,6 +15,7 @@ import {
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { injectLazy } from '../store/inject-lazy';
 import { isHandledFailure } from './handled-failure';
+import { startsQuietly } from '../../base/quietly';
 
 /** Failures that follow an alert this closely have the same cause. */
 const ALERT_BURST_MS = 1000;
@@ -36,14 +38,20 @@ export class ErrorModalService {
     this.dialogs$.subscribe({ error: () => undefined });
   }
 
-  /** Adds a dialog to every failure but these statuses. The failure always travels on. */
+  /** Adds a dialog to every failure but these statuses, unless it starts quietly. The failure always travels on. */
   httpErrorModal<T>(withoutDialog: readonly number[] = []): MonoTypeOperatorFunction<T> {
-    return tap({
-      error: (error: unknown) => {
-        const status = statusOf(error);
-        if (status === undefined || !withoutDialog.includes(status)) this.showHttpErrorModal(error);
-      },
-    });
+    return (source) =>
+      defer(() => {
+        if (startsQuietly()) return source;
+        return source.pipe(
+          tap({
+            error: (error: unknown) => {
+              const status = statusOf(error);
+              if (status === undefined || !withoutDialog.includes(status)) this.showHttpErrorModal(error);
+            },
+          }),
+        );
+      });
   }
 
   /** Opens no second dialog for what the interceptors have shown, and none beside an equal one. */

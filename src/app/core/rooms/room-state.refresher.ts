@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Observable, distinctUntilChanged, filter, map, skip, take } from 'rxjs';
+import { Observable, distinctUntilChanged, filter, map, skip, take, takeUntil, throwIfEmpty } from 'rxjs';
+import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
 import { startQuietly } from '../../base/quietly';
@@ -11,6 +12,7 @@ import { HomeFacade } from '../home/home.facade';
 import { selectHomeState } from '../home/home.slice';
 import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREENS, HOME_SCREEN_ONLY } from '../refresh/home-screens';
+import { FIVE_MINUTES } from '../refresh/second-chances';
 import { RoomState } from './room';
 import { QuickActions, RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
@@ -43,7 +45,9 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   private readonly roomApiService = inject(RoomApiService);
   private readonly stackRouter = inject(StackRouter);
   private readonly rooms = this.store.selectSignal(selectRooms);
+  private readonly onShown$ = inject(AppHiddenStatusService).onShown$;
   private lastNewRooms = reloadedForRooms.get();
+  private loadedAt = Date.now();
 
   initialize(): void {
     this.roomFacade.rooms$.pipe(take(1)).subscribe(() => {
@@ -65,6 +69,11 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
 
     // Only the answer to a failed change may have been lost.
     this.actions$.pipe(ofType(RoomActions.updateFailed, QuickActions.failed)).subscribe(() => this.refreshSoon());
+
+    // Names, order and subscription change seldom, so they are asked for when somebody comes back after a while.
+    this.onShown$.subscribe(() => {
+      if (this.isActive && Date.now() - this.loadedAt > FIVE_MINUTES) this.loadRoomsAgain();
+    });
   }
 
   checkUrl(url: string): boolean {
@@ -90,10 +99,14 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   }
 
   private loadRoomsAgain(): void {
+    this.loadedAt = Date.now();
     this.homeFacade.refreshHome();
-    startQuietly(() => this.roomApiService.api.loadAllRooms()).subscribe({
-      next: (rooms) => this.store.dispatch(RoomActions.allDataLoaded({ rooms })),
-      error: () => (this.lastNewRooms = undefined),
-    });
+    startQuietly(() => this.roomApiService.api.loadAllRooms())
+      // After a change of a room the answer would be old news.
+      .pipe(takeUntil(this.roomFacade.isUpdating$.pipe(filter(Boolean))), throwIfEmpty())
+      .subscribe({
+        next: (rooms) => this.store.dispatch(RoomActions.allDataLoaded({ rooms })),
+        error: () => (this.lastNewRooms = undefined),
+      });
   }
 }

@@ -9,11 +9,15 @@ import {
   combineLatest,
   distinctUntilChanged,
   filter,
+  firstValueFrom,
   map,
   observeOn,
 } from 'rxjs';
 import { isPageGoing, onPageHide } from '../../base/page-hide';
+import { startQuietly } from '../../base/quietly';
 import { TemperatureService } from '../../base/temperature/temperature.service';
+import { deepEqual } from '../../base/values';
+import { hasStatus } from '../http/has-status';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
 import { joinStore } from '../store/join-store';
 import { Weekday, dayTypeOf } from './day-types';
@@ -26,6 +30,7 @@ import {
   SmartScheduleSetup,
   Timetable,
 } from './schedule';
+import { ScheduleApiService } from './schedule-api.service';
 import { ScheduleCreationInput, ScheduleService } from './schedule.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
 import { SmartScheduleEffects } from './smart-schedule.effects';
@@ -60,6 +65,7 @@ export class SmartScheduleFacade {
   private readonly scheduleService = inject(ScheduleService);
   private readonly temperatures = inject(TemperatureService);
   private readonly dispatchForResult = injectDispatchForResult();
+  private readonly schedules = inject(ScheduleApiService);
   private readonly state = this.store.selectSignal(selectSmartScheduleState);
   private readonly isRequesting$ = this.store.select(selectSmartScheduleIsUpdating);
   private readonly waitingAwayChanges = new BehaviorSubject<Partial<AwayConfiguration> | null>(null);
@@ -100,6 +106,23 @@ export class SmartScheduleFacade {
       SmartScheduleActions.scheduleDataForRoomLoaded,
       SmartScheduleActions.loadFailed,
     ]).pipe(map((answer) => ('room' in answer ? answer : null)));
+  }
+
+  /** Brings what another resident has changed. False when the room is gone; other failures pass without a word. */
+  async refresh(): Promise<boolean> {
+    const before = this.state();
+    const { room } = before;
+    if (!room) return true;
+    const load$ = startQuietly(() => this.schedules.ask((api) => api.loadScheduleDataForRoom(room.id)));
+    try {
+      const data = await firstValueFrom(load$);
+      // A change or another room has come meanwhile, or there is nothing new.
+      if (this.state() === before && !before.isUpdating && !deepEqual({ ...before, ...data }, before))
+        this.store.dispatch(SmartScheduleActions.scheduleDataForRoomLoaded(data));
+      return true;
+    } catch (error) {
+      return !hasStatus(error, 404);
+    }
   }
 
   pasteScheduleToDay(blocks: readonly ScheduleBlock[], weekday: Weekday): void {

@@ -4,17 +4,21 @@ import {
   Observable,
   Subscription,
   catchError,
+  combineLatest,
+  distinctUntilChanged,
   filter,
   finalize,
   map,
   of,
   shareReplay,
+  startWith,
   switchMap,
   take,
 } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { startQuietly } from '../../base/quietly';
 import { asNumber, storedItem } from '../../base/stored-item';
+import { injectClockTicks } from '../../base/time/clock-ticks';
 import { HomeFacade } from '../home/home.facade';
 import { LanuService } from './lanu.service';
 import { Promotion, PromotionsRecord } from './skills';
@@ -40,6 +44,7 @@ export class PromotionStateService {
   private readonly storefront = inject(StorefrontDataStateService);
   private readonly homeFacade = inject(HomeFacade);
   private readonly isWebView = inject(IS_WEBVIEW);
+  private readonly clockTicks$ = injectClockTicks().pipe(startWith(undefined));
 
   private readonly record = new BehaviorSubject<PromotionsRecord | null>(null);
   /** Null until the first load has ended. */
@@ -111,7 +116,10 @@ export class PromotionStateService {
 
   /** Null for a promotion without an end, and for an unknown one. */
   getRemainingPromotionDays$(id: string): Observable<number | null> {
-    return this.promotionOf(id).pipe(map((promotion) => this.remainingDays(promotion)));
+    return combineLatest([this.promotionOf(id), this.clockTicks$]).pipe(
+      map(([promotion]) => this.remainingDays(promotion)),
+      distinctUntilChanged(),
+    );
   }
 
   /** Over means: not one whole day is left. */

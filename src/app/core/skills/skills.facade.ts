@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { differenceInDays, startOfDay } from 'date-fns';
-import { Observable, filter, map } from 'rxjs';
+import { Observable, combineLatest, filter, map, startWith } from 'rxjs';
+import { injectClockTicks } from '../../base/time/clock-ticks';
 import { inHomeTimeZone, now, toDateTime } from '../../base/time/date-time';
 import { SkillsActions } from './skills.actions';
 import { selectEquiraSkill, selectSorvoSkill, skillsFeature } from './skills.slice';
@@ -20,8 +21,8 @@ export class SkillsFacade {
 
   private readonly sorvo$ = this.sorvoDetails$.pipe(filter((skill) => !!skill));
   /** Whole days until the day of the expiry begins in the home. */
-  readonly sorvoDaysLeft$ = this.sorvo$.pipe(
-    map(({ expirationDate }) => differenceInDays(startOfDay(inHomeTimeZone(expirationDate)), now())),
+  readonly sorvoDaysLeft$ = combineLatest([this.sorvo$, injectClockTicks().pipe(startWith(undefined))]).pipe(
+    map(([{ expirationDate }]) => differenceInDays(startOfDay(inHomeTimeZone(expirationDate)), now())),
   );
   readonly zvStartDate$ = this.sorvo$.pipe(map(({ startDate }) => toDateTime(startDate)));
 

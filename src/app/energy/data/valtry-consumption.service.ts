@@ -8,6 +8,7 @@ import { formatNow } from '../../base/time/format-date';
 import { ConsumptionOverview } from '../../core/energy/consumption';
 import { HomeFacade } from '../../core/home/home.facade';
 import { whenNotFound } from '../../core/http/has-status';
+import { quietly } from '../../base/quietly';
 import { ValtryDateSelectionService } from './valtry-date-selection.service';
 import { ValtryInsightsService } from './valtry-insights.service';
 
@@ -36,7 +37,7 @@ export class ValtryConsumptionService {
         this.runningMonth = formatNow('YYYY-MM');
         // Whoever looks at the running month goes on with the next one.
         if (this.selection.month() === before && before !== this.runningMonth) this.currentMonth.set(now());
-        else if (hasValtry) this.loadVlyData();
+        else if (hasValtry) quietly(() => this.overview.renew());
       });
   }
 

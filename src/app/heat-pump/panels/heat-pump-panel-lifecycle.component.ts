@@ -1,5 +1,7 @@
-import { Component } from '@angular/core';
+import { Component, effect, inject, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationExtras, RouterOutlet } from '@angular/router';
+import { HomeFacade } from '../../core/home/home.facade';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 
 /** Opens the panel in which the heat pump's controls and its schedules are shown. */
@@ -10,6 +12,13 @@ import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 })
 export class HeatPumpPanelLifecycleComponent extends PanelLifecycleBase {
   protected page?: { askAboutChanges?(): boolean };
+
+  constructor() {
+    super();
+    const home = toSignal(inject(HomeFacade).home$);
+    // It was uninstalled while its panel was open.
+    effect(() => home()?.isHeatPumpInstalled === false && untracked(() => super.onPanelCollapseRequest()));
+  }
 
   /** Escape and a click beside the panel do not take an edited time block along unasked. */
   override onPanelCollapseRequest(extras?: NavigationExtras): void {

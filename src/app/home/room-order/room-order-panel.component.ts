@@ -10,7 +10,7 @@ import {
 import { CdkScrollable } from '@angular/cdk/scrolling';
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Subject, debounceTime, take } from 'rxjs';
+import { Subject, debounceTime } from 'rxjs';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { ListItemDragHandleComponent } from '../../ui-kit/lists/list-item-drag-handle.component';
@@ -62,8 +62,12 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
 
   constructor() {
     super();
-    this.rooms.rooms$.pipe(take(1), takeUntilDestroyed()).subscribe((rooms) => {
-      this.roomList.set(rooms.map(({ id, name }) => ({ id, name })));
+    this.rooms.rooms$.pipe(takeUntilDestroyed()).subscribe((rooms) => {
+      // Rooms that come or go elsewhere do so here, too. The others stay where the user has dragged them.
+      const places = this.hasRoomOrderChanged() ? this.roomList().map(({ id }) => id) : [];
+      const placeOf = ({ id }: { id: number }) => (places.includes(id) ? places.indexOf(id) : places.length);
+      const list = rooms.map(({ id, name }) => ({ id, name })).sort((a, b) => placeOf(a) - placeOf(b));
+      this.roomList.set(list);
       this.originalRoomOrder = rooms.map(({ id }) => id);
       this.hasNoRooms.set(!rooms.length);
     });

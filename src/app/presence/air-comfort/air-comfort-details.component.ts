@@ -1,6 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { injectRenewalTimes } from '../../base/time/clock-ticks';
 import { AirComfortFacade } from '../../core/air-comfort/air-comfort.facade';
+import { quietly } from '../../base/quietly';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
@@ -60,6 +62,9 @@ export class AirComfortDetailsComponent {
   constructor() {
     panelTitle(() => this.title);
     this.facade.loadAirComfort();
+    injectRenewalTimes()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => quietly(() => this.facade.loadAirComfort()));
   }
 
   protected loadAgain(): void {

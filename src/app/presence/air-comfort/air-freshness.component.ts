@@ -1,4 +1,7 @@
 import { Component, computed, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+import { injectClockTicks } from '../../base/time/clock-ticks';
 import { freshnessAge } from './comfort';
 
 /** When the home was last aired. */
@@ -35,7 +38,8 @@ import { freshnessAge } from './comfort';
 export class AirFreshnessComponent {
   readonly since = input<string | null>();
 
-  private readonly age = computed(() => freshnessAge(this.since(), Date.now()));
+  private readonly time = toSignal(injectClockTicks().pipe(map(() => Date.now())), { initialValue: Date.now() });
+  private readonly age = computed(() => freshnessAge(this.since(), this.time()));
   protected readonly freshnessTimeSlot = computed(() => this.age().slot);
   protected readonly hours = computed(() => this.age().hours);
 }

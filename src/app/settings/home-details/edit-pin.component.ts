@@ -16,7 +16,21 @@ import { HomeDetailsBase } from './home-details-base';
   selector: 'app-home-settings-address-edit-pin',
   imports: [ButtonComponent, MapComponent, SettingsPageComponent],
   templateUrl: './edit-pin.component.html',
-  styles: 'app-map { min-height: 200px; border-radius: var(--kvd-radius-m); } .fills { flex: 1 1 0; }',
+  styles: `
+    app-map {
+      min-height: 200px;
+      border-radius: var(--kvd-radius-m);
+    }
+    .fills {
+      flex: 1 1 0;
+    }
+    /* A finger moves the map. Where the page has to scroll, it finds room beside it. */
+    @media (max-height: 640px) {
+      app-map {
+        margin-inline: 24px;
+      }
+    }
+  `,
 })
 export class EditPinComponent extends HomeDetailsBase {
   private readonly isWebView = inject(IS_WEBVIEW);

@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, merge } from 'rxjs';
-import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { quietly } from '../../base/quietly';
+import { injectRenewalTimes } from '../../base/time/clock-ticks';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -73,7 +73,7 @@ export class VelinoReverseTrialBannerComponent {
     const panelClosed$ = inject(PanelStateService)
       .getOpenPanelObservable()
       .pipe(filter((isOpen) => !isOpen));
-    merge(panelClosed$, inject(AppHiddenStatusService).onShown$)
+    merge(panelClosed$, injectRenewalTimes())
       .pipe(takeUntilDestroyed())
       .subscribe(() => quietly(() => skills.load()));
   }

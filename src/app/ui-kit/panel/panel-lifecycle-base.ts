@@ -98,8 +98,11 @@ export abstract class PanelLifecycleBase implements AfterViewInit, OnDestroy {
 
   protected attachOverlay(template: TemplateRef<unknown>, animated: boolean, forceBackdrop: boolean): void {
     this.pane = this.panes.openModal(this.getPanelPortal(template), {
-      backdrop: forceBackdrop || window.innerWidth > PanelAnimationService.EXPANDED_WIDTH,
-      backdropClass: animated ? 'panel-backdrop' : ['panel-backdrop', 'panel-backdrop--instant'],
+      backdropClass: [
+        'panel-backdrop',
+        ...(animated ? [] : ['panel-backdrop--instant']),
+        ...(forceBackdrop ? [] : ['panel-backdrop--wide']),
+      ],
       panelClass: ['panel-pane', ...this.panelClasses],
       focus: 'hidden',
       escape: () => this.onEscapeKeydown(),

@@ -2,15 +2,15 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, computed, inject, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { EMPTY, Observable, defaultIfEmpty, filter, map, of, switchMap } from 'rxjs';
+import { EMPTY, Observable, filter, map, of, switchMap } from 'rxjs';
 import { dayOf } from '../../../base/time/home-clock';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { keyedLoader } from '../../../base/keyed-loader';
+import { quietly } from '../../../base/quietly';
 import { injectClockTicks, injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { now } from '../../../base/time/date-time';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { hasStatus } from '../../../core/http/has-status';
-import { startQuietly } from '../../../base/quietly';
 import { homeHasPre2025FreeFeaturesSignal, homeHasSorvoSignal } from '../../../core/skills/home-skills';
 import { SkillsFacade } from '../../../core/skills/skills.facade';
 import { ClimateReportData } from '../data/climate-report-data';
@@ -39,17 +39,9 @@ export class ShownDay {
     computation: (today, previous) => (previous && previous.value !== previous.source ? previous.value : today),
   });
 
-  /** Nobody has asked for the next load, so its failure changes nothing. */
-  private isRenewal = false;
   private readonly loader = keyedLoader({
     key: () => `${this.roomId()} ${this.date()}`,
-    load: (): Observable<ClimateReportData> => {
-      const load = (): Observable<ClimateReportData> => this.load(this.roomId(), this.date());
-      if (!this.isRenewal) return load();
-      this.isRenewal = false;
-      const [shown, renewed$] = [this.loader.value(), startQuietly(load)];
-      return shown ? renewed$.pipe(defaultIfEmpty(shown)) : renewed$;
-    },
+    load: () => this.load(this.roomId(), this.date()),
   });
   readonly status = this.loader.status;
   readonly isRoomGone = computed(() => hasStatus(this.loader.error(), 404));
@@ -86,10 +78,7 @@ export class ShownDay {
         filter(() => this.date() === this.maxDate()),
         takeUntilDestroyed(),
       )
-      .subscribe(() => {
-        this.isRenewal = true;
-        this.reload();
-      });
+      .subscribe(() => quietly(() => this.loader.renew()));
   }
 
   reload(): void {

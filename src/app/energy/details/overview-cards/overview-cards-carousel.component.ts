@@ -32,6 +32,7 @@ import { SameWidthContainerDirective } from './same-width-container.directive';
       margin-inline: calc(-1 * var(--kvd-padding));
       padding-inline: var(--kvd-padding);
       overflow-x: auto;
+      overscroll-behavior-x: contain;
       outline-offset: -2px;
       scrollbar-width: thin;
     }

@@ -2,12 +2,13 @@ import { DestroyRef, Directive, computed, effect, inject, signal } from '@angula
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Observable, catchError, filter, map, of, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
 import { KeyedLoader, keyedLoader } from '../../../base/keyed-loader';
 import { startQuietly } from '../../../base/quietly';
 import { formatNow } from '../../../base/time/format-date';
 import { ValtryDataApiService } from '../../../core/energy/valtry-data-api.service';
 import { HomeFacade } from '../../../core/home/home.facade';
+import { watchSubject } from '../../../core/http/watch-subject';
 import { injectLeave } from '../../../host/navigation/leave';
 import { discardChangesText } from '../../../ui-kit/dialog/discard-changes-text';
 import { EditForm, editForm } from '../../../ui-kit/pages/edit-form';
@@ -60,7 +61,12 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   abstract readonly form: Omit<EditForm<Value, unknown>, 'control'>;
 
   constructor() {
-    effect(() => this.edits.hasUnsavedChanges.set(!this.form.pristine()));
+    effect(() => this.edits.hasUnsavedChanges.set(!this.form.pristine() && (!this.id || !!this.entry())));
+    // The page says that the entry is gone, as soon as the list is read again after the failure.
+    watchSubject(async () => {
+      const entries = await firstValueFrom(startQuietly(() => this.fetch())).catch(() => undefined);
+      return !entries || !this.id || entries.some(({ id }) => String(id) === this.id);
+    });
     this.page.onDestroy(() => this.edits.hasUnsavedChanges.set(false));
   }
 

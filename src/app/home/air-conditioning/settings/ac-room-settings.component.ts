@@ -33,6 +33,7 @@ import { AcRoomVerticalSwingComponent } from './ac-room-vertical-swing.component
       margin: 0 -16px;
       padding: 4px 16px;
       overflow-x: auto;
+      overscroll-behavior-x: contain;
       scrollbar-width: none;
     }
     :host::-webkit-scrollbar {

@@ -1,7 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { finalize } from 'rxjs';
+import { filter, finalize, firstValueFrom } from 'rxjs';
+import { watchSubject } from '../../../core/http/watch-subject';
 import { injectLeave } from '../../../host/navigation/leave';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
@@ -44,6 +45,12 @@ export class OwdRoomDetailsComponent {
 
   constructor() {
     if (!this.stored()) this.owd.loadOwdRooms();
+    const hasLoaded$ = toObservable(this.owd.isLoading).pipe(filter((isLoading) => !isLoading));
+    watchSubject(async () => {
+      this.owd.loadOwdRooms();
+      await firstValueFrom(hasLoaded$);
+      return !!this.stored();
+    });
   }
 
   protected updateRoomEnabled(room: OwdRoomSettings, enabled: boolean): void {
