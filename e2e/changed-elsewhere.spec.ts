@@ -181,6 +181,23 @@ test('the schedule of a deleted room leads back to the list', async ({ page, sim
   await expect(page).toHaveURL('/en/main/settings/skills/smart-schedule');
 });
 
+test('the schedule of the hot water stays open when a room whose schedule was read before is deleted', async ({
+  page,
+  simulator,
+}) => {
+  await open(page, simulator, '/en/main/home/zoneV2/1/smart-schedule/details', 'lumo');
+  await expect(day(page, 'Saturday')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: /^Hot water/ }).click();
+  await button(page, 'Smart Schedule').click();
+  await expect(page).toHaveURL(/dhw\/smart-schedule$/);
+  await deleteRoom(simulator, 1);
+  await simulator.pass(31_000);
+  await simulator.pass(31_000);
+  expect(await simulator.requests('GET /rooms/1/schedule')).toHaveLength(1);
+  await expect(day(page, 'Saturday')).toBeVisible();
+});
+
 test('whoever comes back after a while finds new names and the new order', async ({ page, simulator }) => {
   await open(page, simulator, '/en/main/home');
   await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, interval, merge } from 'rxjs';
 import { AppHiddenStatusService } from '../base/app-hidden-status.service';
+import { leafOf } from '../base/paths';
 import { watchSubject } from '../core/http/watch-subject';
 import { SmartScheduleFacade } from '../core/schedules/smart-schedule.facade';
 import { PanelLifecycleBase } from '../ui-kit/panel/panel-lifecycle-base';
@@ -24,7 +25,8 @@ export class SmartScheduleLifecycleComponent extends PanelLifecycleBase {
     super();
     const schedules = inject(SmartScheduleFacade);
     const refresh = async (): Promise<boolean> => {
-      const isStillThere = await schedules.refresh();
+      // The week of the hot water is none of a room, and the facade still holds the room that was opened before.
+      const isStillThere = !leafOf(this.route.snapshot).paramMap.has('zoneId') || (await schedules.refresh());
       if (!isStillThere) this.onPanelCollapseRequest();
       return isStillThere;
     };

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Observable, forkJoin, map, merge, of, switchMap, take } from 'rxjs';
+import { startQuietly, startsQuietly } from '../../base/quietly';
 import { asHandled } from '../http/handled-failure';
 import { RestClient } from '../http/rest-client.service';
 import { Room } from '../rooms/room';
@@ -30,19 +31,22 @@ export class SchedulePlexaService implements ScheduleApi {
   private readonly scheduleService = inject(ScheduleService);
 
   loadScheduleDataForRoom(zoneId: number): Observable<RoomScheduleData> {
+    const isQuiet = startsQuietly();
     return this.roomData(zoneId).pipe(
       switchMap((data) =>
         this.loadActiveTimetableId(zoneId).pipe(
-          switchMap((activeScheduleId) =>
-            forkJoin({
+          switchMap((activeScheduleId) => {
+            const details$ = forkJoin({
               availableSchedules: this.rest.get<Timetable[]>('home', this.path(zoneId, 'timetables')),
               activeScheduleBlocks: this.loadActiveScheduleBlocks(zoneId, activeScheduleId).pipe(
                 map((blocks) => ScheduleService.setScheduleBlockIds(blocks)),
               ),
               awayConfiguration: this.loadAwayConfiguration(zoneId),
               earlyStartEnabled: data.room.type === 'HEATING' ? this.loadEarlyStart(zoneId) : of(false),
-            }).pipe(map((loaded) => ({ ...data, ...loaded, activeScheduleId }))),
-          ),
+            });
+            const loaded$ = isQuiet ? startQuietly(() => details$) : details$;
+            return loaded$.pipe(map((loaded) => ({ ...data, ...loaded, activeScheduleId })));
+          }),
         ),
       ),
     );

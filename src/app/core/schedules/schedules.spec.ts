@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
-import { NEVER, of } from 'rxjs';
+import { NEVER, Subject, defer, of } from 'rxjs';
 import { HOME, LUMO_HOME, exchange, provideTestBackend } from '../../../testing/backend';
+import { startQuietly, startsQuietly } from '../../base/quietly';
+import { RestClient } from '../http/rest-client.service';
 import { RoomFacade } from '../rooms/room.facade';
 import { AcCompatibilityService } from '../zones/ac-compatibility.service';
 import { AwayConfiguration, ScheduleBlock } from './schedule';
@@ -171,4 +173,20 @@ it.each<[AwayConfiguration, unknown]>([
 ])('saves what a zone does while everybody is away: %j', (configuration, body) => {
   const api = TestBed.inject(SchedulePlexaService);
   expect(exchange(api.updateAwayConfiguration(1, configuration)).sent[2]).toEqual(body);
+});
+
+it('loads a schedule unseen to the last request', () => {
+  const rooms$ = of([{ id: 1, type: 'HEATING' }]);
+  TestBed.overrideProvider(RoomFacade, { useValue: { hasLoadedRooms$: of(true), rooms$ } });
+  const answer$ = new Subject();
+  const areQuiet: boolean[] = [];
+  vi.spyOn(TestBed.inject(RestClient), 'get').mockReturnValue(
+    defer(() => {
+      areQuiet.push(startsQuietly());
+      return answer$;
+    }),
+  );
+  startQuietly(() => TestBed.inject(SchedulePlexaService).loadScheduleDataForRoom(1)).subscribe();
+  answer$.next({ id: 0 });
+  expect(areQuiet).toEqual([true, true, true, true, true]);
 });
