@@ -63,3 +63,11 @@ it('asks what holds after a failure, because only the answer may have been lost'
   await holiday.choose('unknown');
   expect([holiday.shown(), holiday.busy()]).toEqual([before, false]);
 });
+
+it('takes a switch that turns out to be off for an answer', async () => {
+  const answers = [of(null), throwError(() => new Error('504'))];
+  const childLock = serverValue(signal(false), () => answers.shift()!, { reload: () => of(false) });
+  await childLock.choose(true);
+  await childLock.choose(false);
+  expect(childLock.shown()).toBe(false);
+});

@@ -53,8 +53,9 @@ export function serverValue<T>(
     else if (reload) {
       // The change goes back at once, but keeps its turn, so that the next one builds on what holds.
       open.update(([, ...later]) => [(held) => held, ...later]);
-      if (await succeeds(() => firstWithin(startQuietly(reload), LONGEST_RELOAD_MS, false)))
-        confirmed.set(untracked(stored));
+      // What it gives may be a switch that is off, which is no failure.
+      const reload$ = startQuietly(reload).pipe(map(() => true));
+      if (await succeeds(() => firstWithin(reload$, LONGEST_RELOAD_MS, false))) confirmed.set(untracked(stored));
     }
     open.update((changes) => changes.slice(1));
     return isSaved;

@@ -1,5 +1,9 @@
+import { TestBed } from '@angular/core/testing';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { addDays, startOfDay } from 'date-fns';
+import { Subject } from 'rxjs';
+import { AppHiddenStatusService } from '../app-hidden-status.service';
+import { injectRenewalTimes } from './clock-ticks';
 import { setDateLocale, setDefaultTimeZone } from './date-settings';
 import { now, parseDateTime, toDateTime } from './date-time';
 import {
@@ -11,6 +15,7 @@ import {
   secondsToHoursAndMinutes,
 } from './day-time-helpers';
 import { formatNow, formatShortDate, formattedDate, relativeFromNow } from './format-date';
+import { HOUR_MS } from './home-clock';
 
 const inLanguage = (language: string, use24HourFormat = false) => {
   history.replaceState(null, '', `/${language}/main/home`);
@@ -89,6 +94,20 @@ describe('times', () => {
     inLanguage('de');
     expect(formatShortDate('2025-05-05T08:05:00Z')).toBe('05. Mai');
     expect(relativeFromNow(addDays(now(), 2))).toBe('in 2 Tagen');
+  });
+
+  it('renews figures of today each hour, unless nobody looks', () => {
+    const onShown$ = new Subject<void>();
+    TestBed.configureTestingModule({ providers: [{ provide: AppHiddenStatusService, useValue: { onShown$ } }] });
+    const hours: string[] = [];
+    TestBed.runInInjectionContext(injectRenewalTimes).subscribe((hour) => hours.push(formatShortDate(hour)));
+    const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+    vi.advanceTimersByTime(HOUR_MS);
+    expect(hours).toEqual([]);
+    isHidden.mockReturnValue(false);
+    onShown$.next();
+    vi.advanceTimersByTime(HOUR_MS);
+    expect(hours).toEqual(['23:00', '00:00']);
   });
 
   it('celebrates by the calendar of the browser', () => {

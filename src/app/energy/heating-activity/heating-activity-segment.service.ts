@@ -97,7 +97,7 @@ export class HeatingActivitySegmentService {
     const period = getFormattedTimePeriod(this.segment, endDate, startingDay, false);
     return this.requestTimePeriodData(period, 'older').pipe(
       filter((points) => points.length > 0),
-      map((points) => [...points, ...loaded]),
+      map((points) => [...points, ...this.data.value]),
     );
   }
 

@@ -1,4 +1,6 @@
+import { Subject, of } from 'rxjs';
 import { axisPoints, chartPoints, snapDistance } from './chart/chart-geometry';
+import { HeatingActivitySegmentService } from './heating-activity-segment.service';
 import { hoursMinutesSeconds } from './hours-minutes-seconds';
 import { calculateHeatingActivityByZones, shareBarSegments } from './room-shares';
 import { RunningTimePoint, addMissingDataPoints, getFormattedTimePeriod, shiftColumns } from './running-times';
@@ -129,4 +131,23 @@ test.each([
   ['abc', 'hm', true, '--'],
 ])('%s seconds as %s, rounding %s: %s', (value, format, rounding, text) => {
   expect(hoursMinutesSeconds(value, format, rounding)).toBe(text);
+});
+
+test('older columns that arrive late leave the renewed ones as they are', () => {
+  vi.setSystemTime('2025-03-15T10:00:00Z');
+  const [first, older, renewed] = [0, 1, 2].map(() => new Subject());
+  const getRunningTimes = vi.fn();
+  for (const answer of [first, older, renewed]) getRunningTimes.mockReturnValueOnce(answer);
+  const home$ = of({ dateCreated: '2024-01-01T10:00:00Z' });
+  const loader = new HeatingActivitySegmentService('MONTH', { home$ } as never, { getRunningTimes } as never);
+  loader.loadInitialData();
+  first.next({ runningTimes: [] });
+  first.complete();
+  loader.loadMoreData$.next();
+  loader.renew$.next();
+  renewed.next({ runningTimes: [{ ...days([2])[0], startTime: '2025-03-15T00:00:00' }] });
+  const columns = loader.data.value.length;
+  older.next({ runningTimes: [] });
+  expect(loader.data.value.length).toBeGreaterThan(columns);
+  expect(loader.data.value.at(-1)?.runningTimeInSeconds).toBe(7200);
 });

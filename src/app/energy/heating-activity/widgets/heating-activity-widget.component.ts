@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { formatPercent } from '../../../base/format-number';
+import { quietly } from '../../../base/quietly';
 import { injectRenewalTimes } from '../../../base/time/clock-ticks';
 import { isToday } from '../../../base/time/date-time';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
@@ -73,7 +74,7 @@ export class HeatingActivityWidgetComponent {
     this.service.loadToday();
     injectRenewalTimes()
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.service.loadToday());
+      .subscribe(() => quietly(() => this.service.loadToday()));
   }
 
   /** The service keeps the last total that arrived, which may be of an earlier day. */

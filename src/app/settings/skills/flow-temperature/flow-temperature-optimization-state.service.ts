@@ -29,7 +29,7 @@ export class FlowTemperatureOptimizationStateService extends LoadableDataState<F
     () => this.settings()?.maxFlowTemperature ?? null,
     (maxFlowTemperature) =>
       this.write(this.api.setMaximumFlowTemperature(maxFlowTemperature), () => ({ maxFlowTemperature })),
-    { reload: () => this.loadData() },
+    { reload: () => this.reloadUnseen() },
   );
   private readonly adaptation = serverValue(
     () => !!this.settings()?.autoAdaptation?.enabled,
@@ -37,7 +37,7 @@ export class FlowTemperatureOptimizationStateService extends LoadableDataState<F
       this.write(this.api.setAutoAdaptation(enabled), ({ autoAdaptation }) => ({
         autoAdaptation: { ...autoAdaptation, enabled },
       })),
-    { reload: () => this.loadData() },
+    { reload: () => this.reloadUnseen() },
   );
   /** Chosen and not sent yet. Null is a choice: no maximum. */
   private readonly pendingMaxFlowTemperature = signal<number | null | undefined>(undefined);
@@ -83,6 +83,11 @@ export class FlowTemperatureOptimizationStateService extends LoadableDataState<F
 
   toggleAutoAdaptation(): void {
     void this.adaptation.choose(!this.isAdapting());
+  }
+
+  /** `loadData` would put placeholders where the user has just been refused a change. */
+  private reloadUnseen(): Observable<unknown> {
+    return this.loadData$.pipe(tap((settings) => this.updateData(settings)));
   }
 
   private write(
