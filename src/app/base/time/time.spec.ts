@@ -3,7 +3,6 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { addDays, startOfDay } from 'date-fns';
 import { Subject } from 'rxjs';
 import { AppHiddenStatusService } from '../app-hidden-status.service';
-import { injectRenewalTimes } from './clock-ticks';
 import { setDateLocale, setDefaultTimeZone } from './date-settings';
 import { now, parseDateTime, toDateTime } from './date-time';
 import {
@@ -16,6 +15,7 @@ import {
 } from './day-time-helpers';
 import { formatNow, formatShortDate, formattedDate, relativeFromNow } from './format-date';
 import { HOUR_MS } from './home-clock';
+import { injectRenewalTimes } from './renewal-times';
 
 const inLanguage = (language: string, use24HourFormat = false) => {
   history.replaceState(null, '', `/${language}/main/home`);
