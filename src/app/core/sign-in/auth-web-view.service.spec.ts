@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { providePhone } from '../../host/provide-phone';
@@ -11,7 +12,7 @@ import { AuthWebViewService } from './auth-web-view.service';
 import { TokenStorageService } from './token-storage.service';
 
 const encode = (value: object): string => btoa(JSON.stringify(value));
-const accessToken = (serial: number): string => `x.${encode({ sub: 'ann', serial, kivo_homes: [{ id: 7 }] })}.x`;
+const accessToken = (serial: number, id = 7): string => `x.${encode({ sub: 'ann', serial, kivo_homes: [{ id }] })}.x`;
 const store = (serial: number): void =>
   localStorage.setItem(
     TokenStorageService.TOKEN_KEY,
@@ -71,4 +72,18 @@ it('takes the token that another web view has just refreshed', async () => {
   });
   backend.expectNone(() => true);
   expect(got).toHaveBeenLastCalledWith(accessToken(2));
+});
+
+it('starts anew for another home, but only once when the phone app begins each page with the old token', async () => {
+  const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
+  const tellOfMove = async (host: FakeHost): Promise<boolean> => {
+    host.push('onNewAccessToken', { accessToken: accessToken(2, 17) });
+    return true;
+  };
+  await setUp(tellOfMove);
+  expect(reload).toHaveBeenCalledTimes(1);
+  TestBed.resetTestingModule();
+  const { got } = await setUp(tellOfMove);
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(got).toHaveBeenLastCalledWith(accessToken(2, 17));
 });
