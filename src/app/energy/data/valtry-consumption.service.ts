@@ -2,7 +2,7 @@ import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { withLatestFrom } from 'rxjs';
 import { keyedLoader } from '../../base/keyed-loader';
-import { injectRenewalTimes } from '../../base/time/clock-ticks';
+import { injectRenewalTimes } from '../../base/time/renewal-times';
 import { now } from '../../base/time/date-time';
 import { formatNow } from '../../base/time/format-date';
 import { ConsumptionOverview } from '../../core/energy/consumption';

@@ -1,6 +1,6 @@
 import { Component, OnDestroy, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { injectRenewalTimes } from '../../base/time/clock-ticks';
+import { injectRenewalTimes } from '../../base/time/renewal-times';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
 import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
 import { PanelBaseDirective } from '../../ui-kit/panel/panel-base.directive';

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { injectRenewalTimes } from '../../base/time/clock-ticks';
+import { injectRenewalTimes } from '../../base/time/renewal-times';
 import { AirComfortFacade } from '../../core/air-comfort/air-comfort.facade';
 import { quietly } from '../../base/quietly';
 import { RoomFacade } from '../../core/rooms/room.facade';

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, merge } from 'rxjs';
 import { quietly } from '../../base/quietly';
-import { injectRenewalTimes } from '../../base/time/clock-ticks';
+import { injectRenewalTimes } from '../../base/time/renewal-times';
 import { PublicSorvoService } from '../../core/skills/public-sorvo.service';
 import { SkillsFacade } from '../../core/skills/skills.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { formatPercent } from '../../../base/format-number';
-import { injectRenewalTimes } from '../../../base/time/clock-ticks';
+import { injectRenewalTimes } from '../../../base/time/renewal-times';
 import { isToday } from '../../../base/time/date-time';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { opensPanel } from '../../../host/navigation/opens-panel';

@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { addDays, setHours, startOfDay } from 'date-fns';
-import { injectRenewalTimes } from '../../../base/time/clock-ticks';
+import { injectRenewalTimes } from '../../../base/time/renewal-times';
 import { DateTime, toDateTime } from '../../../base/time/date-time';
 import { startOfHour } from '../../../base/time/home-clock';
 import { HomeFacade } from '../../../core/home/home.facade';
