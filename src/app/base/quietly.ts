@@ -16,6 +16,10 @@ export function quietly<T>(start: () => T): T {
 export const startQuietly = <T>(load: () => Observable<T>): Observable<T> =>
   new Observable((subscriber) => quietly(() => load().subscribe(subscriber)));
 
+/** For what starts later, and then as quietly as what starts now. */
+export const asQuietly = <T>(later$: Observable<T>): Observable<T> =>
+  isStartingQuietly ? startQuietly(() => later$) : later$;
+
 /**
  * For a change. A failure may mean that only its answer was lost, so what it was to change is loaded again. `serverValue`
  * does the same with its `reload`.

@@ -36,6 +36,12 @@ const changeDevices = (state: RoomsAndDevicesSlice, change: ChangeDevice): Rooms
   }));
 };
 
+/** The overview of a classic home lacks what the open pages of a room have loaded. */
+function withKnownFields({ overview }: RoomsAndDevicesSlice): ChangeRoom {
+  const known = overview ? [...overview.roomsAndDevices, ...overview.hotWaterZones] : [];
+  return (room) => ({ ...known.find(({ roomId }) => roomId === room.roomId), ...room });
+}
+
 function withProperty(device: DeviceViewModel, propertyName: string, propertyValue: unknown): DeviceViewModel {
   if (!(propertyName in device)) return device;
   const changed = { ...device, [propertyName]: propertyValue };
@@ -63,10 +69,9 @@ export const roomsAndDevicesReducer = createReducer<RoomsAndDevicesSlice>(
       RoomsAndDevicesActions.updateFailed,
     ],
   }),
-  on(RoomsAndDevicesActions.overviewDataLoaded, (state, { overview }): RoomsAndDevicesSlice => ({
-    ...state,
-    overview,
-  })),
+  on(RoomsAndDevicesActions.overviewDataLoaded, (state, { overview }) =>
+    changeRooms({ ...state, overview }, withKnownFields(state)),
+  ),
   on(RoomsAndDevicesActions.roomSettingsDataUpdated, (state, { roomSettings }) =>
     changeRooms(state, (room) => ({ ...room, ...roomSettings.find(({ roomId }) => roomId === room.roomId) })),
   ),

@@ -4,8 +4,11 @@ import { Store } from '@ngrx/store';
 import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
 import { Home } from '../home/home';
 import { HomeActions } from '../home/home.actions';
+import { RoomsAndDevicesActions } from './device.actions';
 import { DeviceFacade } from './device.facade';
+import { RoomAndDeviceSetting } from './rooms-and-devices';
 import { RoomsAndDevicesFacade } from './rooms-and-devices.facade';
+import { selectRoomsAndDevicesOverview } from './rooms-and-devices.slice';
 
 const soon = (line: string): Promise<TestRequest> => vi.waitFor(() => requestTo(line));
 
@@ -32,4 +35,18 @@ describe('a device setting that was saved while the devices loaded is not taken 
     expect(old.cancelled).toBe(true);
     requestTo('GET /deviceList');
   });
+});
+
+it('keeps what the page of a classic room has loaded when the overview comes again', () => {
+  const store = TestBed.inject(Store);
+  const room: RoomAndDeviceSetting = { roomId: 1, roomName: 'Bedroom', type: 'HEATING', devices: [] };
+  const overview = { roomsAndDevices: [room], hotWaterZones: [], otherDevices: [], unfinishedInstallationDevices: [] };
+  const roomData = { deviceManualControlTermination: { type: 'MANUAL' } } as const;
+  for (const action of [
+    RoomsAndDevicesActions.overviewDataLoaded({ overview }),
+    RoomsAndDevicesActions.roomDataUpdated({ roomId: 1, roomData }),
+    RoomsAndDevicesActions.overviewDataLoaded({ overview }),
+  ])
+    store.dispatch(action);
+  expect(store.selectSignal(selectRoomsAndDevicesOverview)()?.roomsAndDevices).toEqual([{ ...room, ...roomData }]);
 });

@@ -1,18 +1,25 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { BehaviorSubject, NEVER, defer, delay, of, tap, timer } from 'rxjs';
 import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
+import { startsQuietly } from '../../base/quietly';
 import { homeTemperatureUnit } from '../../base/temperature/temperature';
 import { TemperatureService } from '../../base/temperature/temperature.service';
 import { ErrorModalService } from '../http/error-modal.service';
+import { RoomFacade } from '../rooms/room.facade';
+import { AuthService } from '../sign-in/auth.service';
 import { SignOutService } from '../sign-in/sign-out.service';
 import { Home } from './home';
 import { HomeFacade } from './home.facade';
+import { HomeService } from './home.service';
 import { HomeStateRefreshService } from './home-state.refresher';
 
 const HOME = { id: 7, name: 'Home', temperatureUnit: 'FAHRENHEIT', zonesCount: 2, skills: [] } as unknown as Home;
 const LUMO = { isHeatPumpInstalled: true, roomCount: 5, supportsFlowTemperatureOptimization: true };
 
 const signOut = vi.fn().mockResolvedValue(undefined);
+const accessToken$ = new BehaviorSubject('first');
+const refreshToken = vi.fn(() => timer(300).pipe(tap(() => accessToken$.next('next'))));
 let facade: HomeFacade;
 let home: Home | undefined;
 let isLoading: boolean;
@@ -20,8 +27,13 @@ let isLoading: boolean;
 beforeEach(() => {
   vi.useFakeTimers();
   signOut.mockClear();
+  refreshToken.mockClear();
   TestBed.configureTestingModule({
-    providers: [provideCoreStoreForTests(), { provide: SignOutService, useValue: { signOut } }],
+    providers: [
+      provideCoreStoreForTests(),
+      { provide: SignOutService, useValue: { signOut } },
+      { provide: AuthService, useValue: { accessToken$, getAccessToken: () => NEVER, refreshToken } },
+    ],
   });
   facade = TestBed.inject(HomeFacade);
   facade.home$.subscribe((value) => (home = value));
@@ -71,8 +83,48 @@ it.each([
 ])('answers a failure with status %i by %i dialogs and %i sign-outs', async (status, dialogCount, signOuts) => {
   facade.loadHome();
   details().flush({}, { status, statusText: 'failed' });
+  if (signOuts) details().flush({}, { status, statusText: 'failed' });
   await vi.waitFor(() => expect(signOut).toHaveBeenCalledTimes(signOuts));
   expect([isLoading, dialogs()]).toEqual([false, dialogCount]);
+});
+
+it('stays signed in while only the Lumo backend does not find the home', async () => {
+  const lumoHome = { ...HOME, generation: 'LINE_LUMO' };
+  facade.loadHome();
+  details().flush(lumoHome);
+  details().flush({}, { status: 404, statusText: 'not found' });
+  details().flush(lumoHome);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(signOut).not.toHaveBeenCalled();
+});
+
+it('renews a Lumo home with quiet requests only', () => {
+  const quiet: boolean[] = [];
+  const answer = <T>(data: T) =>
+    defer(() => {
+      quiet.push(startsQuietly());
+      return of(data).pipe(delay(10));
+    });
+  const service = TestBed.inject(HomeService);
+  vi.spyOn(service, 'loadHomeDetails').mockReturnValue(answer({ ...HOME, generation: 'LINE_LUMO' } as Home));
+  vi.spyOn(service, 'loadLineLumoHomeDetails').mockReturnValue(answer(LUMO));
+  for (const load of [() => facade.refreshHome(), () => facade.loadHome()]) {
+    load();
+    vi.advanceTimersByTime(1000);
+  }
+  expect(quiet).toEqual([true, true, false, false]);
+});
+
+it('asks for a new token when the home refuses the user, and not in circles when it refuses that, too', () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  facade.loadHome();
+  TestBed.inject(RoomFacade).loadAllRooms();
+  for (let second = 0; second < 60; second++) {
+    for (const request of TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/homes/7')))
+      if (!request.cancelled) request.flush({}, { status: 403, statusText: 'refused' });
+    vi.advanceTimersByTime(1000);
+  }
+  expect(refreshToken).toHaveBeenCalledTimes(2);
 });
 
 it('quietly tries again after a failed start, until a home is there', () => {

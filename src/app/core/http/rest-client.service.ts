@@ -2,7 +2,6 @@ import { HttpClient, HttpContext, HttpParams } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer } from 'rxjs';
 import { environment } from '../../base/environment';
-import { startsQuietly } from '../../base/quietly';
 import { ApiMetaService } from '../account/api-meta.service';
 import { ErrorModalService } from './error-modal.service';
 import { CREATES } from './request-context';
@@ -104,8 +103,6 @@ export class RestClient {
         context: new HttpContext().set(CREATES, creates),
       }),
     );
-    if (!dialog) return request;
-    const withDialog = request.pipe(this.errorModal.httpErrorModal(dialog === true ? [] : dialog));
-    return defer(() => (startsQuietly() ? request : withDialog));
+    return dialog ? request.pipe(this.errorModal.httpErrorModal(dialog === true ? [] : dialog)) : request;
   }
 }

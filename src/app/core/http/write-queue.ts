@@ -1,6 +1,6 @@
 import { AsyncSubject, EMPTY, Observable, Subscription, finalize, of, race, switchMap, take, timer } from 'rxjs';
 import { pageGoes$ } from '../../base/page-hide';
-import { startQuietly, startsQuietly } from '../../base/quietly';
+import { asQuietly } from '../../base/quietly';
 
 /** A write that takes longer is not waited for. */
 const LONGEST_WAIT_MS = 10_000;
@@ -24,8 +24,7 @@ export class WriteQueue {
   add<T>(write$: Observable<T>): Observable<T> {
     return new Observable<T>((subscriber) => {
       const before = this.last;
-      // What was to start quietly still does so after the wait.
-      const own$ = startsQuietly() ? startQuietly(() => write$) : write$;
+      const own$ = asQuietly(write$);
       const turn = this.whenFree();
       const running = new Subscription();
       const own = { ended: new AsyncSubject<void>(), giveUp: () => subscriber.closed && running.unsubscribe() };

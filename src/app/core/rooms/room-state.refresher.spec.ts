@@ -104,3 +104,17 @@ it('asks at once when the home changes between home and away', () => {
   arrive('AWAY');
   expect(loadAllRoomStates).toHaveBeenCalledTimes(1);
 });
+
+it('asks for names and order when somebody comes back after a while, until that has succeeded', () => {
+  received = rooms(1, 2);
+  openPage();
+  vi.advanceTimersByTime(301_000);
+  loadAllRooms.mockClear();
+  loadAllRooms.mockReturnValueOnce(throwError(() => new Error('offline')));
+  const isHidden = vi.spyOn(document, 'hidden', 'get');
+  for (const hidden of [true, false, true, false, true, false]) {
+    isHidden.mockReturnValue(hidden);
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+  expect(loadAllRooms).toHaveBeenCalledTimes(2);
+});

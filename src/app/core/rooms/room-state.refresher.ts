@@ -99,13 +99,15 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   }
 
   private loadRoomsAgain(): void {
-    this.loadedAt = Date.now();
     this.homeFacade.refreshHome();
     startQuietly(() => this.roomApiService.api.loadAllRooms())
       // After a change of a room the answer would be old news.
       .pipe(takeUntil(this.roomFacade.isUpdating$.pipe(filter(Boolean))), throwIfEmpty())
       .subscribe({
-        next: (rooms) => this.store.dispatch(RoomActions.allDataLoaded({ rooms })),
+        next: (rooms) => {
+          this.loadedAt = Date.now();
+          this.store.dispatch(RoomActions.allDataLoaded({ rooms }));
+        },
         error: () => (this.lastNewRooms = undefined),
       });
   }

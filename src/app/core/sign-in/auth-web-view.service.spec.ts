@@ -2,16 +2,18 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { providePhone } from '../../host/provide-phone';
 import { FakeHost } from '../../../testing/fake-host';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthWebViewService } from './auth-web-view.service';
+import { RefreshOrigin } from './auth.service';
 import { TokenStorageService } from './token-storage.service';
 
 const encode = (value: object): string => btoa(JSON.stringify(value));
-const accessToken = (serial: number): string => `x.${encode({ sub: 'ann', serial, kivo_homes: [{ id: 7 }] })}.x`;
+const accessToken = (serial: number, id = 7): string => `x.${encode({ sub: 'ann', serial, kivo_homes: [{ id }] })}.x`;
 const store = (serial: number): void =>
   localStorage.setItem(
     TokenStorageService.TOKEN_KEY,
@@ -19,7 +21,7 @@ const store = (serial: number): void =>
   );
 
 /** A web view that has started with the stored token. Now that token is refused, and the phone app is asked. */
-async function setUp(answer: (host: FakeHost) => Promise<boolean>) {
+async function setUp(answer: (host: FakeHost) => Promise<boolean>, origin: RefreshOrigin = 'INTERCEPTOR') {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockReturnValue();
   const host = new FakeHost();
@@ -41,7 +43,7 @@ async function setUp(answer: (host: FakeHost) => Promise<boolean>) {
   auth.canActivate().subscribe();
   await vi.advanceTimersByTimeAsync(2000);
   renewals.mockImplementation(() => answer(host));
-  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  auth.refreshToken(origin).subscribe({ error: () => undefined });
   await vi.advanceTimersByTimeAsync(0);
   const got = vi.fn();
   auth.accessToken$.subscribe(got);
@@ -71,4 +73,31 @@ it('takes the token that another web view has just refreshed', async () => {
   });
   backend.expectNone(() => true);
   expect(got).toHaveBeenLastCalledWith(accessToken(2));
+});
+
+it('starts anew for another home, but only once when the phone app begins each page with the old token', async () => {
+  const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
+  const tellOfMove = async (host: FakeHost): Promise<boolean> => {
+    host.push('onNewAccessToken', { accessToken: accessToken(2, 17) });
+    return true;
+  };
+  await setUp(tellOfMove);
+  expect(reload).toHaveBeenCalledTimes(1);
+  TestBed.resetTestingModule();
+  const { got } = await setUp(tellOfMove);
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(got).toHaveBeenLastCalledWith(accessToken(2, 17));
+});
+
+it.each([
+  ['stays when a token lacks the home by mistake', 'INTERCEPTOR', 0],
+  ['leads to the home setup when the home has refused the user', 'HOME_REFUSED', 1],
+] as const)('%s', async (_, origin, times) => {
+  const leave = vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
+  const homeless = `x.${encode({ sub: 'ann', kivo_homes: [] })}.x`;
+  await setUp(async (host) => {
+    host.push('onNewAccessToken', { accessToken: homeless });
+    return true;
+  }, origin);
+  expect(leave).toHaveBeenCalledTimes(times);
 });

@@ -118,14 +118,16 @@ export class AuthWebViewService extends AuthService {
   private use(token: string): void {
     const homeId = this.residentOf(token)?.homeId;
     const move = `${this.homeId} ${homeId}`;
-    const hasMoved = this.homeId !== undefined && homeId !== this.homeId && this.shouldHaveHomeId();
+    // Some tokens lack the home by mistake. Only who is refused by it lives there no more.
+    const isLeft = homeId ? homeId !== this.homeId : refreshTokenOrigin.get() === 'HOME_REFUSED';
+    const hasMoved = this.homeId !== undefined && isLeft && this.shouldHaveHomeId();
     // A phone app that starts every page with an outdated token must not keep this one reloading.
     if (hasMoved && reloadedForMove.get() !== move) {
       reloadedForMove.set(move);
       const [reason, homeSetup] = ['HOME_CHANGED_ELSEWHERE', 'web-view/initial-setup/home/start'];
       return homeId ? ReloadService.reload(reason) : ReloadService.hrefReload(reason, homeSetup);
     }
-    this.homeId = homeId;
+    this.homeId = homeId ?? this.homeId;
     this.accessTokenSubject.next(token);
   }
 
