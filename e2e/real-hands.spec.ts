@@ -113,8 +113,11 @@ test('a finger scrolls past a slider without moving it', async ({ page, home, si
 
   await finger.drag({ x: x + 120, y }, { x: x + 122, y: y - 150 }, () => Promise.resolve());
   await expect(hours).toHaveAttribute('aria-valuetext', '3');
+  await hours.press('ArrowLeft');
+  await expect.poll(sent).toEqual([{ spaceHeating: { maxLoadShiftingHours: 2 } }]);
+  await expect(hours).toBeEnabled();
   await finger.drag({ x: x + 120, y }, { x: x + 20, y: y - 10 }, () => Promise.resolve());
-  await expect.poll(sent).toEqual([{ spaceHeating: { maxLoadShiftingHours: 4 } }]);
+  await expect.poll(sent).toContainEqual({ spaceHeating: { maxLoadShiftingHours: 4 } });
 });
 
 test.describe('on a phone', () => {

@@ -1,7 +1,7 @@
 const HOLDS_FOCUS = 'data-holds-focus';
 
-/** Has the focus in place of a control that lost it. */
-let holder: HTMLElement | undefined;
+/** By the watched part of the page: what has the focus in place of a control there that lost it. */
+const holders = new Map<HTMLElement, HTMLElement>();
 /** The heading of the page that appeared last, until the user goes on to a control. */
 let newHeading: HTMLElement | undefined;
 
@@ -10,15 +10,16 @@ const isUsable = (element: Element): boolean => element.isConnected && !element.
 const isHidden = (element: Element): boolean =>
   !element.getClientRects().length || getComputedStyle(element).visibility === 'hidden';
 
-const release = (): void => {
+const release = (root: HTMLElement): void => {
+  const holder = holders.get(root);
   if (holder?.hasAttribute(HOLDS_FOCUS)) holder.removeAttribute('tabindex');
   holder?.removeAttribute(HOLDS_FOCUS);
-  holder = undefined;
+  holders.delete(root);
 };
 
-const hold = (element: HTMLElement): boolean => {
-  release();
-  holder = element;
+const hold = (root: HTMLElement, element: HTMLElement): boolean => {
+  release(root);
+  holders.set(root, element);
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
     element.tabIndex = -1;
     element.setAttribute(HOLDS_FOCUS, '');
@@ -32,10 +33,12 @@ const hold = (element: HTMLElement): boolean => {
  * and screen readers say where the user is.
  */
 export function announceHeading(heading: HTMLElement): void {
-  const isHeld = !!holder && holder === document.activeElement;
-  const takesOver = isHeld && (holder === newHeading || holder!.contains(heading));
+  const covered = newHeading;
   newHeading = heading;
-  if (takesOver) hold(heading);
+  for (const [root, holder] of holders) {
+    const takesOver = holder === covered ? root.contains(heading) : holder.contains(heading);
+    if (takesOver && holder === document.activeElement) return void hold(root, heading);
+  }
 }
 
 /**
@@ -49,23 +52,23 @@ export function keepFocus(root: HTMLElement): () => void {
   let ancestors: HTMLElement[] = [];
 
   const holdNearby = (): void => {
-    const place = ancestors.filter(isUsable).find(hold);
-    if (newHeading && place?.contains(newHeading)) hold(newHeading);
+    const place = ancestors.filter(isUsable).find((ancestor) => hold(root, ancestor));
+    if (newHeading && place?.contains(newHeading)) hold(root, newHeading);
   };
 
   const changes = new MutationObserver(() => {
     const active = document.activeElement;
     if (!control) return;
     if (isUsable(control)) {
-      if (active === holder && active !== newHeading) control.focus({ preventScroll: true });
+      if (active === holders.get(root) && active !== newHeading) control.focus({ preventScroll: true });
     } else if (active === control || active === document.body) {
       holdNearby();
     }
   });
 
   const watch = ({ target }: FocusEvent): void => {
-    if (target === holder || !(target instanceof HTMLElement)) return;
-    release();
+    if (target === holders.get(root) || !(target instanceof HTMLElement)) return;
+    release(root);
     newHeading = undefined;
     changes.disconnect();
     control = target;
@@ -91,5 +94,6 @@ export function keepFocus(root: HTMLElement): () => void {
     root.removeEventListener('focusin', watch);
     root.removeEventListener('focusout', watchLoss);
     changes.disconnect();
+    holders.delete(root);
   };
 }

@@ -9,7 +9,6 @@ export class ScrollPastDirective {
   private readonly slider = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   /** A touch of which nobody knows yet what it will become. */
   private touch?: { x: number; y: number; valueBefore: string };
-  private isScrolling = false;
 
   constructor() {
     const listening = new AbortController();
@@ -21,7 +20,6 @@ export class ScrollPastDirective {
 
     on('pointerdown', ({ pointerType, isPrimary, clientX: x, clientY: y }) => {
       if (!isPrimary) return;
-      this.isScrolling = false;
       this.touch = pointerType === 'mouse' ? undefined : { x, y, valueBefore: this.slider.value };
     });
     on('pointermove', ({ clientX, clientY }) => {
@@ -32,14 +30,9 @@ export class ScrollPastDirective {
       if (!this.touch) return;
       this.slider.value = this.touch.valueBefore;
       this.touch = undefined;
-      this.isScrolling = true;
     });
     on('input', (event) => {
       if (this.touch) event.stopImmediatePropagation();
-    });
-    on('change', (event) => {
-      if (this.isScrolling) event.stopImmediatePropagation();
-      this.isScrolling = false;
     });
   }
 
