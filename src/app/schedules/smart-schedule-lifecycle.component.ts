@@ -1,9 +1,9 @@
 import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
-import { filter, interval, merge } from 'rxjs';
-import { AppHiddenStatusService } from '../base/app-hidden-status.service';
+import { filter } from 'rxjs';
 import { leafOf } from '../base/paths';
+import { injectClockTicks } from '../base/time/clock-ticks';
 import { watchSubject } from '../core/http/watch-subject';
 import { SmartScheduleFacade } from '../core/schedules/smart-schedule.facade';
 import { PanelLifecycleBase } from '../ui-kit/panel/panel-lifecycle-base';
@@ -32,7 +32,7 @@ export class SmartScheduleLifecycleComponent extends PanelLifecycleBase {
     };
     watchSubject(refresh);
     // A change is made to the week that the page knows, so that has to be the present one.
-    merge(inject(AppHiddenStatusService).onShown$, interval(REFRESH_MS))
+    injectClockTicks(REFRESH_MS)
       .pipe(
         filter(() => !document.hidden),
         takeUntilDestroyed(),

@@ -30,7 +30,7 @@ export class ErrorModalService {
   );
   private readonly isWebView = inject(IS_WEBVIEW);
   private lastAlertClosed = -Infinity;
-  /** Asked when something is not found, the newest one first. See `watchSubject`. */
+  /** When something is not found, the newest of these is asked. See `watchSubject`. */
   readonly subjects: (() => Promise<boolean>)[] = [];
 
   /** Fetches the dialogs while that is still possible: most failures come with a lost connection. */

@@ -1,21 +1,10 @@
 import { ElementRef, Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import {
-  Observable,
-  OperatorFunction,
-  combineLatest,
-  filter,
-  interval,
-  map,
-  merge,
-  pipe,
-  switchMap,
-  take,
-  takeWhile,
-} from 'rxjs';
+import { Observable, OperatorFunction, combineLatest, filter, map, pipe, switchMap, take, takeWhile } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { languageFromPath } from '../../base/languages';
+import { injectClockTicks } from '../../base/time/clock-ticks';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { FeatureEntries, HOME_ENTRIES } from '../../core/features/feature-entries';
 import { HomeFacade } from '../../core/home/home.facade';
@@ -39,8 +28,9 @@ export class HomeStartService {
   private readonly compatibility = inject(CompatibilityService);
   private readonly eligibility = inject(FeatureEligibilityService);
   private readonly isHomePathStable$ = inject(HomePathService).isHomePathStable$;
-  private readonly hiddenStatus = inject(AppHiddenStatusService);
-  private readonly shown$: Observable<unknown> = this.hiddenStatus.isAppHidden$.pipe(filter((isHidden) => !isHidden));
+  private readonly shown$: Observable<unknown> = inject(AppHiddenStatusService).isAppHidden$.pipe(
+    filter((isHidden) => !isHidden),
+  );
 
   // Only the phone app needs these two.
   private readonly navigation$ = injectLazy(
@@ -56,7 +46,7 @@ export class HomeStartService {
     this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService));
     this.openPopups(inject(HOME_ENTRIES), inject(Injector));
     // The home's record has just been loaded when the screen opens. On a wall the page is never hidden.
-    merge(this.hiddenStatus.onShown$, interval(HOUR_MS))
+    injectClockTicks(HOUR_MS)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.eligibility.loadAvailableFeatures());
 
