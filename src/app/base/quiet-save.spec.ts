@@ -31,6 +31,7 @@ it('sends the last of several values after the quiet time', () => {
 
 it.each([
   ['cancel', []],
+  ['hold', []],
   ['keep', [20]],
 ] as const)('with "%s" a new gesture leaves %j to be sent', (onPress, expected) => {
   const { save, sent } = setUp({ onPress });

@@ -2,10 +2,10 @@ import { DestroyRef, Signal, inject, signal } from '@angular/core';
 import { isPageGoing, onPageHide } from './page-hide';
 
 export interface QuietSaveOptions<T> {
-  /** How long nothing may change before the value is sent. */
-  delayMs: number;
-  /** A new gesture during the wait: "cancel" drops the waiting value, "keep" lets it go out. */
-  onPress: 'cancel' | 'keep';
+  /** How long nothing may change before the value is sent, unless its release says so. */
+  delayMs?: number;
+  /** A new gesture during the wait: "cancel" drops the waiting value, "hold" lets it wait on, "keep" lets it go out. */
+  onPress: 'cancel' | 'hold' | 'keep';
   /** The owner goes during the wait: the value is sent at once, dropped, or still sent in time. */
   onDestroy: 'send' | 'drop' | 'keep';
   /** A value that changes nothing is not sent. */
@@ -17,7 +17,7 @@ export interface QuietSave<T> {
   /** A value waits for its quiet time. */
   readonly waiting: Signal<boolean>;
   press(): void;
-  release(value: T): void;
+  release(value: T, delayMs?: number): void;
   cancel(): void;
   /** Sends a waiting value at once. */
   flush(): void;
@@ -54,15 +54,18 @@ export function quietSave<T>({ delayMs, onPress, onDestroy, isChange, send }: Qu
     waiting: waiting.asReadonly(),
     cancel,
     flush: () => waiting() && sendNow(),
-    press: () => onPress === 'cancel' && cancel(),
-    release(value) {
+    press() {
+      if (onPress === 'cancel') cancel();
+      else if (onPress === 'hold') clearTimeout(timer);
+    },
+    release(value, ownDelayMs = delayMs) {
       cancel();
       if (isChange && !isChange(value)) return;
       last = value;
       if (isPageGoing()) return sendNow();
       waiting.set(true);
       stopListening = onPageHide(sendNow);
-      timer = setTimeout(sendNow, delayMs);
+      timer = setTimeout(sendNow, ownDelayMs);
     },
   };
 }

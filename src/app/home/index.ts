@@ -1,12 +1,13 @@
 export { ManualControlDurationComponent } from './manual-control/manual-control-duration.component';
 export { TerminationDurationOverlayComponent } from './manual-control/termination-duration-overlay.component';
 export { type TerminationCountdown, TerminationTimeService } from './manual-control/termination-time.service';
+export { ControlDraft } from './room-control/control-draft';
 export { ControlPanelFrameComponent, type PanelColors } from './room-control/control-panel-frame.component';
+export { endFromNow } from './room-control/overlay-draft';
 export { PillPictureComponent } from './room-control/pill-picture.component';
 export { SetPointComponent } from './room-control/set-point.component';
-export { settledSignal } from './room-control/settled-signal';
 export { sliderHaptics } from './room-control/slider-haptics';
 export { TemperatureSliderNonlinearComponent } from './room-control/slider/temperature-slider-nonlinear.component';
 export { TemperatureSliderV2Component } from './room-control/slider/temperature-slider-v2.component';
-export { TemperatureInputService } from './room-control/temperature-input.service';
+export { TemperatureInputService, type TemperatureInputValue } from './room-control/temperature-input.service';
 export { SensorDisplayComponent } from './room-panel/sensor-display.component';

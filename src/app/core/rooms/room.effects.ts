@@ -56,7 +56,9 @@ export class RoomEffects {
     on: RoomActions.loadData,
     latestPer: roomOf,
     overruledBy: [updateOverlay, cancelOverlay, activateOpenWindow, cancelOpenWindow],
-    call: ({ roomId }) => this.rooms.api.loadRoomState(roomId),
+    // A quick action that succeeds meanwhile makes the answer old news.
+    call: ({ roomId }) =>
+      this.rooms.api.loadRoomState(roomId).pipe(againAfter(this.actions$.pipe(ofType(QuickActions.succeeded)))),
     done: (roomState) => RoomActions.stateDataUpdated({ roomState }),
     failed: updateFailed,
     dialog: true,

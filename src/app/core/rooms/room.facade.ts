@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { Observable, filter, map, switchMap, take } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
@@ -33,15 +32,6 @@ export class RoomFacade {
   readonly onlineRooms$ = this.rooms$.pipe(map((rooms) => rooms.filter(({ link }) => link.state === 'ONLINE')));
   readonly isQuickActionExecuting$ = this.store.select(selectIsQuickActionExecuting);
   readonly isUpdating$ = this.store.select(selectIsUpdatingRooms);
-  /** The quick actions that are meant for every kind of room; a boost is for heating alone. */
-  readonly allOffOrResumed$: Observable<unknown> = inject(Actions).pipe(
-    ofType(QuickActions.changeOverlays, QuickActions.deleteOverlays),
-    filter(
-      (action) =>
-        action.type === QuickActions.deleteOverlays.type ||
-        action.roomIdOverlayList.every(({ overlay }) => overlay.setting.power === 'OFF'),
-    ),
-  );
 
   /** Loads at once, and tells when the load has ended. */
   loadAllRooms(): Observable<unknown> {

@@ -104,6 +104,12 @@ export const selectIsQuickActionExecuting = createSelector(
   selectSlice,
   ({ isQuickActionExecuting }) => !!isQuickActionExecuting,
 );
+export const selectIsUpdatingRoom = (roomId: number) =>
+  createSelector(
+    selectIsQuickActionExecuting,
+    selectRoomEntityById(roomId),
+    (isQuickActionExecuting, entity) => isQuickActionExecuting || !!entity?.updateRequestInFlight,
+  );
 export const selectIsUpdatingRooms = createSelector(
   selectIsQuickActionExecuting,
   selectRoomEntities,

@@ -1,17 +1,23 @@
 import { Component, computed, effect, inject } from '@angular/core';
 import { getHeatingUiState } from '../../core/heat-pump/heat-pump-ui-state';
-import { PillPictureComponent, SetPointComponent } from '../../home';
+import { PillPictureComponent, SetPointComponent, TemperatureInputService, TerminationTimeService } from '../../home';
 import { RoomColorService } from '../../ui-kit/colors/room-color.service';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { PanelStateService } from '../../ui-kit/panel/panel-state.service';
+import { HeatPumpDraft } from './heat-pump-draft';
 import { HeatPumpPanelFrameComponent } from './heat-pump-panel-frame.component';
-import { HeatPumpPanelService } from './heat-pump-panel.service';
+import { HeatingDraft } from './heating/heating-draft';
 
 /** Says that the heat pump cools. Cooling is set on the heat pump itself, so there is nothing to control. */
 @Component({
   selector: 'app-heat-pump-cooling',
   imports: [HeatPumpPanelFrameComponent, PillPictureComponent, SetPointComponent, SvgSymbolDirective],
-  providers: [HeatPumpPanelService],
+  providers: [
+    HeatingDraft,
+    { provide: HeatPumpDraft, useExisting: HeatingDraft },
+    TemperatureInputService,
+    TerminationTimeService,
+  ],
   template: `
     <app-heat-pump-panel-frame type="COOLING" [colors]="isCooling() ? colors : null">
       @if (isCooling()) {
@@ -34,7 +40,7 @@ import { HeatPumpPanelService } from './heat-pump-panel.service';
   styles: 'p { max-width: 320px; text-align: center; }',
 })
 export class HeatPumpCoolingComponent {
-  private readonly panel = inject(HeatPumpPanelService);
+  private readonly panel = inject(HeatPumpDraft);
 
   protected readonly colors = inject(RoomColorService).panelColors({ type: 'AIR_CONDITIONING' });
   protected readonly uiState = computed(() => {

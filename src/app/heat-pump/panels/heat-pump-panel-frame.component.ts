@@ -10,7 +10,7 @@ import { OpacityStateDirective } from '../../ui-kit/floating/opacity-state.direc
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
-import { HeatPumpPanelService } from './heat-pump-panel.service';
+import { HeatPumpDraft } from './heat-pump-draft';
 
 /** What the three panels share: the header, and what they show while the heat pump is loading, missing or offline. */
 @Component({
@@ -31,7 +31,7 @@ export class HeatPumpPanelFrameComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   protected readonly webView = inject(WebViewService);
-  protected readonly panel = inject(HeatPumpPanelService);
+  protected readonly draft = inject(HeatPumpDraft);
 
   readonly type = input.required<HeatPumpThermalType>();
   /** None before the heat pump has arrived. */
@@ -45,7 +45,7 @@ export class HeatPumpPanelFrameComponent {
   protected readonly title = computed(() =>
     this.type() === 'HOT_WATER' ? $localize`Water tank` : $localize`Heat pump`,
   );
-  protected readonly isOffline = computed(() => this.panel.settled()?.connection.state === 'DISCONNECTED');
+  protected readonly isOffline = computed(() => this.draft.record()?.connection.state === 'DISCONNECTED');
 
   constructor() {
     panelTitle(this.title);

@@ -1,5 +1,4 @@
 import { Component, inject, input } from '@angular/core';
-import { RoomFacade } from '../../core/rooms/room.facade';
 import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { airConditioningOfflineArticle } from '../../ui-kit/behaviours/help-center-article-links';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -16,12 +15,18 @@ import { AcRoomService } from './ac-room.service';
     @if (roomUiState() === 'OFFLINE') {
       <a kivoButton="secondary" appExternalLink target="_blank" rel="noopener" i18n [href]="article">Troubleshooting</a>
     } @else if (room().overlay) {
-      <button kivoButton type="button" [disabled]="isLoading()" (click)="resumeSchedule()">
+      <button kivoButton type="button" [disabled]="isLoading()" (click)="acRooms.resumeSchedule()">
         <svg appSvgSymbol="smart-schedule-resume" appSvgSize="20px" aria-hidden="true"></svg>
         <span i18n>Resume Schedule</span>
       </button>
     } @else if (roomUiState() === 'OPEN_WINDOW') {
-      <button kivoButton type="button" i18n="An open window" [disabled]="isLoading()" (click)="cancelOpenWindow()">
+      <button
+        kivoButton
+        type="button"
+        i18n="An open window"
+        [disabled]="isLoading()"
+        (click)="acRooms.setOpenWindow(false)"
+      >
         Cancel
       </button>
     }
@@ -29,20 +34,10 @@ import { AcRoomService } from './ac-room.service';
   styles: ':host { display: block; min-height: 48px; }',
 })
 export class AcRoomDetailsActionBtnComponent {
-  private readonly rooms = inject(RoomFacade);
-  private readonly acRooms = inject(AcRoomService);
+  protected readonly acRooms = inject(AcRoomService);
 
   readonly room = input.required<AcRoom>();
   readonly roomUiState = input.required<AcRoomUiState>();
   readonly isLoading = input(false);
   protected readonly article = airConditioningOfflineArticle();
-
-  protected resumeSchedule(): void {
-    this.acRooms.cancelSettingsUpdate();
-    this.rooms.cancelOverlay(this.room().id);
-  }
-
-  protected cancelOpenWindow(): void {
-    this.rooms.cancelOpenWindow(this.room().id);
-  }
 }

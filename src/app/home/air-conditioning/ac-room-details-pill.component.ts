@@ -1,14 +1,13 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { AcCapabilityRules } from '../../core/zones/ac-capability-rules';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { PillPictureComponent } from '../room-control/pill-picture.component';
 import { TemperatureSliderV2Component } from '../room-control/slider/temperature-slider-v2.component';
-import { TemperatureInputService } from '../room-control/temperature-input.service';
+import { modeSymbol } from './ac-modes';
 import { AcRoom } from './ac-room';
 import { AcRoomUiState } from './ac-room-ui-state';
 import { AcRoomService } from './ac-room.service';
-import { modeSymbol } from './ac-modes';
 
 /** The middle of the panel: the slider, the symbol of a mode without temperature, or why nothing can be set. */
 @Component({
@@ -18,23 +17,43 @@ import { modeSymbol } from './ac-modes';
     @if (obstacle(); as symbol) {
       <app-pill-picture isQuiet><svg appSvgSize="96px" [appSvgSymbol]="symbol"></svg></app-pill-picture>
     } @else if (hasTemperature()) {
-      <app-temperature-slider-v2 (isInteracting)="onInteraction($event)" />
+      <app-temperature-slider-v2 (isInteracting)="acRooms.touch($event)" />
+    } @else if (isOn()) {
+      <app-pill-picture aria-hidden="true"><svg appSvgSize="96px" [appSvgSymbol]="symbol()"></svg></app-pill-picture>
     } @else {
-      <app-pill-picture aria-hidden="true" [isQuiet]="!isOn()"
-        ><svg appSvgSize="96px" [appSvgSymbol]="symbol()" [class.is-off]="!isOn()"></svg
-      ></app-pill-picture>
+      <button type="button" (click)="acRooms.updateSettings({ power: 'ON' })">
+        <app-pill-picture isQuiet>
+          <span class="power">
+            <svg appSvgSize="96px" aria-hidden="true" [appSvgSymbol]="symbol()"></svg>
+            <span i18n="Air conditioning">Switch on</span>
+          </span>
+        </app-pill-picture>
+      </button>
     }
   `,
   styleUrl: '../room-panel/room-pill.component.css',
-  styles: '.is-off { opacity: 0.4; }',
+  styles: `
+    button {
+      width: 100%;
+      height: 100%;
+      border-radius: 90px;
+    }
+    .power {
+      display: grid;
+      gap: 16px;
+      justify-items: center;
+      font: var(--kvd-text-headline);
+    }
+    .power svg {
+      opacity: 0.4;
+    }
+  `,
 })
 export class AcRoomDetailsPillComponent {
-  private readonly acRooms = inject(AcRoomService);
-  private readonly temperatureInput = inject(TemperatureInputService);
+  protected readonly acRooms = inject(AcRoomService);
 
   readonly room = input.required<AcRoom>();
   readonly roomUiState = input.required<AcRoomUiState>();
-  readonly isInteracting = output<boolean>();
 
   protected readonly obstacle = computed((): SymbolName | undefined => {
     const state = this.roomUiState();
@@ -47,16 +66,4 @@ export class AcRoomDetailsPillComponent {
   });
   protected readonly isOn = computed(() => this.room().setting.power === 'ON');
   protected readonly symbol = computed(() => modeSymbol(this.room().setting.mode ?? 'AUTO'));
-
-  protected onInteraction(isInteracting: boolean): void {
-    this.isInteracting.emit(isInteracting);
-    if (isInteracting) this.acRooms.cancelSettingsUpdate();
-    else this.save();
-  }
-
-  private save(): void {
-    const temperature = this.temperatureInput.getCurrentTemperatureObject();
-    if (this.temperatureInput.isAtOffValue() || !temperature) this.acRooms.updateSettings({ power: 'OFF' });
-    else this.acRooms.updateSettings({ power: 'ON', temperature });
-  }
 }

@@ -48,7 +48,7 @@ export class AcRoomDetailsStateComponent {
   readonly room = input.required<AcRoom>();
   readonly roomUiState = input.required<AcRoomUiState>();
 
-  protected readonly temperature = toSignal(this.temperatureInput.temperature$);
+  protected readonly temperature = this.temperatureInput.temperature;
   private readonly isAtOffValue = toSignal(this.temperatureInput.isAtOffValueAsync(), { initialValue: false });
 
   protected readonly inside = computed(() => insideTemperature(this.room()));

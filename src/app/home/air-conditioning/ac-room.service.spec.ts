@@ -1,5 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, NEVER, Subscription, map } from 'rxjs';
+import { ActivatedRoute, convertToParamMap } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { BehaviorSubject, map } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { Room } from '../../core/rooms/room';
@@ -8,7 +10,8 @@ import { RoomEntity } from '../../core/rooms/room.slice';
 import { Overlay, ZoneCapabilities, ZoneSetting } from '../../core/zones/zone';
 import { ZoneCapabilitiesFacade } from '../../core/zones/zone-capabilities.facade';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
-import { AcRoom } from './ac-room';
+import { TerminationTimeService } from '../manual-control/termination-time.service';
+import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { AcRoomService } from './ac-room.service';
 
 const temperatureScale = { min: 16, max: 30, step: 1 };
@@ -28,28 +31,40 @@ const COOLING: ZoneSetting = {
 };
 const OFF: ZoneSetting = { type: 'AIR_CONDITIONING', power: 'OFF' };
 
-const entity = (id: number, setting: ZoneSetting, more: Partial<Room> = {}): RoomEntity => ({
-  id,
-  room: { id, type: 'AIR_CONDITIONING', setting, link: { state: 'ONLINE' }, ...more } as Room,
+const ID = 3;
+const entity = (setting: ZoneSetting, more: Partial<Room> = {}): RoomEntity => ({
+  id: ID,
+  room: {
+    id: ID,
+    type: 'AIR_CONDITIONING',
+    setting,
+    link: { state: 'ONLINE' },
+    roomResolvedTimestamp: new Date(),
+    ...more,
+  } as Room,
 });
 
 function setUp(setting = COOLING, capabilities = CAPABILITIES) {
   vi.useFakeTimers();
-  const entities = new BehaviorSubject([entity(3, setting), entity(4, COOLING)]);
-  const stored = new BehaviorSubject([3, 4].map((id) => ({ id, zoneCapabilities: capabilities })));
+  const entities = new BehaviorSubject(entity(setting));
+  const stored = new BehaviorSubject([{ id: ID, zoneCapabilities: capabilities }]);
   const updateOverlay = vi.fn<(roomId: number, overlay: Overlay) => void>();
   const refresher = { activate: vi.fn(), deactivate: vi.fn() };
   const loadZoneCapability = vi.fn();
   TestBed.configureTestingModule({
     providers: [
+      AcRoomService,
+      TemperatureInputService,
+      TerminationTimeService,
+      { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ zoneId: ID }) } } },
+      { provide: Store, useValue: { select: () => entities.pipe(map((one) => !!one.updateRequestInFlight)) } },
       { provide: AccountService, useValue: { homeId: 7 } },
       { provide: RoomStateRefreshService, useValue: refresher },
       {
         provide: RoomFacade,
         useValue: {
           updateOverlay,
-          allOffOrResumed$: NEVER,
-          getRoomEntityById: (id: number) => entities.pipe(map((all) => all.find((one) => one.id === id))),
+          getRoomEntityById: () => entities,
         },
       },
       {
@@ -67,17 +82,23 @@ function setUp(setting = COOLING, capabilities = CAPABILITIES) {
     ],
   });
   const service = TestBed.inject(AcRoomService);
-  const shown: { room?: AcRoom; pending?: ZoneSetting } = {};
-  service.pendingSettings$.subscribe((pending) => (shown.pending = pending));
-  const open = (id: number): Subscription => service.getAcRoomById(id).subscribe((room) => (shown.room = room));
-  open(3);
-  return { service, shown, open, entities, stored, updateOverlay, refresher, loadZoneCapability };
+  TestBed.tick();
+  /** The request of a change, and then its answer. */
+  const answer = (setting: ZoneSetting): void => {
+    entities.next({ ...entities.value, updateRequestInFlight: true });
+    entities.next(entity(setting));
+  };
+  return { service, shown: service.record, entities, stored, answer, updateOverlay, refresher, loadZoneCapability };
 }
 
-const quiet = (ms = 2000) => vi.advanceTimersByTimeAsync(ms);
+async function quiet(ms = 2000): Promise<void> {
+  TestBed.tick();
+  await vi.advanceTimersByTimeAsync(ms);
+}
 
 it('sends several changes as one setting, two seconds after the last', async () => {
   const { service, updateOverlay, refresher } = setUp();
+  await quiet(0);
   service.updateSettings({ temperature: { value: 25, precision: 1 } });
   await quiet(1500);
   service.updateSettings({ fanLevel: 'LEVEL3' });
@@ -102,10 +123,9 @@ it('sends nothing for a change that is taken back', async () => {
 });
 
 it('sends a change that is taken back while its request runs', async () => {
-  const { service, entities, updateOverlay } = setUp();
+  const { service, updateOverlay } = setUp();
   service.updateSettings({ verticalSwing: 'ON' });
   await quiet();
-  entities.next([{ ...entity(3, COOLING), updateRequestInFlight: true }]);
   service.updateSettings({ verticalSwing: 'OFF' });
   await quiet();
   expect(updateOverlay.mock.calls.map(([, { setting }]) => setting.verticalSwing)).toEqual(['ON', 'OFF']);
@@ -116,37 +136,20 @@ it('holds a change back until the next one joins it, also through a refresh', as
   service.updateSettings({ fanLevel: 'LEVEL3' });
   service.cancelSettingsUpdate();
   await quiet(5000);
-  entities.next([entity(3, COOLING), entity(4, COOLING)]);
-  expect([updateOverlay.mock.calls, shown.pending?.fanLevel]).toEqual([[], 'LEVEL3']);
+  entities.next(entity(COOLING));
+  expect([updateOverlay.mock.calls, shown()?.setting.fanLevel]).toEqual([[], 'LEVEL3']);
   service.updateSettings({ verticalSwing: 'ON' });
   await quiet();
   expect(updateOverlay.mock.calls[0][1].setting).toMatchObject({ fanLevel: 'LEVEL3', verticalSwing: 'ON' });
 });
 
-it('shows the stored room again after a failed update and after a resumed schedule', async () => {
-  const { service, shown, entities } = setUp();
-  const answer = (): void => {
-    entities.next([{ ...entity(3, COOLING), updateRequestInFlight: true }]);
-    entities.next([entity(3, COOLING)]);
-  };
+it('shows the stored room again after a failed update', async () => {
+  const { service, shown, answer } = setUp();
   service.updateSettings({ fanLevel: 'LEVEL3' });
   await quiet();
-  answer();
-  expect([shown.pending, service.isLoading()]).toEqual([undefined, false]);
-
-  service.updateSettings({ fanLevel: 'LEVEL3' });
-  service.cancelSettingsUpdate();
-  answer();
-  expect(shown.pending).toBeUndefined();
-});
-
-it('sends a waiting change to its own room when another one is opened', async () => {
-  const { service, shown, open, updateOverlay } = setUp();
-  service.updateSettings({ fanLevel: 'LEVEL3' });
-  open(4);
-  expect(shown.pending).toBeUndefined();
-  await quiet(0);
-  expect(updateOverlay.mock.calls.map(([id, { setting }]) => [id, setting.fanLevel])).toEqual([[3, 'LEVEL3']]);
+  expect([shown()?.setting.fanLevel, service.isLoading()]).toEqual(['LEVEL3', true]);
+  answer(COOLING);
+  expect([shown()?.setting.fanLevel, service.isLoading()]).toEqual(['LEVEL1', false]);
 });
 
 it.each([
@@ -160,13 +163,13 @@ it.each([
 });
 
 it('shows and brings back what was used last in a room that is off', async () => {
-  const { service, shown, entities } = setUp();
+  const { service, shown, answer } = setUp();
   service.updateSettings({ temperature: { value: 26, precision: 1 }, fanLevel: 'LEVEL2' });
   await quiet();
   service.updateSettings({ power: 'OFF' });
   await quiet();
-  entities.next([entity(3, OFF)]);
-  expect(shown.room?.setting).toMatchObject({
+  answer(OFF);
+  expect(shown()?.setting).toMatchObject({
     power: 'OFF',
     mode: 'COOL',
     temperature: { value: 26 },
@@ -177,7 +180,7 @@ it('shows and brings back what was used last in a room that is off', async () =>
 it('keeps the time that a running timer has left', async () => {
   const { service, entities, updateOverlay } = setUp();
   const termination = { typeSkillBasedApp: 'TIMER', durationInSeconds: 3600, remainingTimeInSeconds: 900 } as const;
-  entities.next([entity(3, COOLING, { overlay: { setting: COOLING, termination } })]);
+  entities.next(entity(COOLING, { overlay: { setting: COOLING, termination } }));
   service.updateSettings({ fanLevel: 'LEVEL3' });
   await quiet();
   expect(updateOverlay.mock.calls[0][1].termination).toEqual({ typeSkillBasedApp: 'TIMER', durationInSeconds: 900 });
@@ -185,9 +188,9 @@ it('keeps the time that a running timer has left', async () => {
 
 it('asks once for newer capabilities when the room does what they do not know', () => {
   const { shown, entities, stored, loadZoneCapability } = setUp({ ...COOLING, horizontalSwing: 'MID' });
-  expect([loadZoneCapability.mock.calls, shown.room]).toEqual([[[3]], undefined]);
-  stored.next([{ id: 3, zoneCapabilities: { ...CAPABILITIES } }]);
-  expect(shown.room?.id).toBe(3);
-  entities.next([...entities.value]);
+  expect([loadZoneCapability.mock.calls, shown()]).toEqual([[[ID]], undefined]);
+  stored.next([{ id: ID, zoneCapabilities: { ...CAPABILITIES } }]);
+  expect(shown()?.id).toBe(ID);
+  entities.next(entity({ ...COOLING, horizontalSwing: 'MID' }));
   expect(loadZoneCapability).toHaveBeenCalledOnce();
 });

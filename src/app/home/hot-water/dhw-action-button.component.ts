@@ -1,12 +1,11 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwUiState } from '../../core/hot-water/hot-water';
-import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { DhwDraft } from './dhw-draft';
 
 type DhwAction = 'BOOST' | 'RESUME_SCHEDULE' | 'HOLIDAY_MODE';
 
@@ -28,13 +27,13 @@ const ACTIONS: Partial<Record<DhwUiState, DhwAction>> = {
   template: `
     @switch (action()) {
       @case ('BOOST') {
-        <button kivoButton type="button" (click)="activateBoost()">
+        <button kivoButton type="button" (click)="change.sendNow({ mode: 'BOOST' })">
           <svg appSvgSymbol="boost" appSvgSize="20px" aria-hidden="true"></svg>
           <span i18n>Boost Hot Water</span>
         </button>
       }
       @case ('RESUME_SCHEDULE') {
-        <button kivoButton type="button" (click)="resumeSchedule()">
+        <button kivoButton type="button" (click)="change.sendNow({ mode: 'SCHEDULE' })">
           <svg appSvgSymbol="smart-schedule-resume" appSvgSize="20px" aria-hidden="true"></svg>
           <span i18n>Resume Schedule</span>
         </button>
@@ -46,24 +45,13 @@ const ACTIONS: Partial<Record<DhwUiState, DhwAction>> = {
   `,
 })
 export class DhwActionButtonComponent {
-  private readonly dhw = inject(DhwStateService);
-  private readonly analytics = inject(AnalyticsService);
+  protected readonly change = inject(DhwDraft).change;
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly router = inject(Router);
 
   readonly uiState = input.required<DhwUiState>();
   protected readonly action = computed(() => ACTIONS[this.uiState()]);
-
-  protected activateBoost(): void {
-    this.analytics.trackEvent('clicked', 'domesticHotWater', { event_value: 'toggleBoost' });
-    this.dhw.activateBoost();
-  }
-
-  protected resumeSchedule(): void {
-    this.analytics.trackEvent('clicked', 'domesticHotWater', { event_value: 'toggleSchedule' });
-    this.dhw.resumeSchedule();
-  }
 
   protected openHolidayModeSettings(): void {
     if (this.stackRouter.active())

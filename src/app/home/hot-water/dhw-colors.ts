@@ -2,6 +2,14 @@ import { CondensedDhwUiState } from '../../core/hot-water/hot-water';
 import { HslColor } from '../../ui-kit/colors/hsl-color';
 import { StateColor } from '../../ui-kit/colors/state-color';
 import { PaletteColorKey, TemperaturePaletteStop, blendPalette } from '../../ui-kit/colors/temperature-palette';
+import { PanelColors } from '../room-control/control-panel-frame.component';
+
+/** Where no water is heated. */
+export const QUIET_COLORS: PanelColors = {
+  top: StateColor.offLight,
+  bottom: StateColor.off,
+  neon: StateColor.offNeon,
+};
 
 /** The scale of room temperatures on which the palette's stops stand. */
 const ROOM_MIN = 5;

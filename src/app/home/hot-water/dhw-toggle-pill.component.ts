@@ -1,13 +1,12 @@
-import { Component, computed, effect, inject, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
 import { HomeFacade } from '../../core/home/home.facade';
-import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DhwUiState } from '../../core/hot-water/hot-water';
 import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { PILL_MIDDLE } from '../room-control/pill-picture.component';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
+import { DhwDraft } from './dhw-draft';
 import { EnergySliderToggleComponent, EnergySliderToggleState } from './energy-slider-toggle.component';
 
 type PillContent = 'BOOST' | 'HOLIDAY_MODE' | 'TOGGLE';
@@ -36,10 +35,7 @@ const UPPER_HALF = 0.82;
 })
 export class DhwTogglePillComponent {
   private readonly homeState = toSignal(inject(HomeFacade).homeState$);
-  /** A new record each time: a refusal may come before anybody has noticed that the change is on its way. */
-  private readonly change = toSignal(inject(DhwStateService).isLoading$.pipe(map((isRunning) => ({ isRunning }))), {
-    initialValue: { isRunning: false },
-  });
+  protected readonly isOff = inject(DhwDraft).isOff;
 
   readonly uiState = input.required<DhwUiState>();
   // eslint-disable-next-line @angular-eslint/no-output-on-prefix -- the name that panels use
@@ -50,15 +46,9 @@ export class DhwTogglePillComponent {
   protected readonly isAway = computed(
     () => this.uiState().startsWith('AWAY') || this.homeState()?.presence === 'AWAY',
   );
-  /** Goes back when the change fails, which the state alone does not tell. */
-  protected readonly position = linkedSignal<{ uiState: DhwUiState; isChanging: boolean }, EnergySliderToggleState>({
-    source: () => ({ uiState: this.uiState(), isChanging: this.change().isRunning }),
-    computation: ({ uiState, isChanging }, previous) => {
-      if (isChanging && previous) return previous.value;
-      return uiState === 'OFF' ? EnergySliderToggleState.Off : EnergySliderToggleState.On;
-    },
-  });
-  protected readonly isOff = computed(() => this.position() === EnergySliderToggleState.Off);
+  protected readonly position = computed(() =>
+    this.isOff() ? EnergySliderToggleState.Off : EnergySliderToggleState.On,
+  );
 
   constructor() {
     const { position } = inject(TemperatureInputService);
@@ -70,7 +60,6 @@ export class DhwTogglePillComponent {
   }
 
   protected onChange(position: EnergySliderToggleState): void {
-    this.position.set(position);
     this.onToggleOff.emit(position === EnergySliderToggleState.Off);
   }
 }

@@ -5,6 +5,7 @@ const ago = (ms: number): Date => new Date(Date.now() - ms);
 
 function setUp() {
   vi.useFakeTimers();
+  TestBed.configureTestingModule({ providers: [TerminationTimeService] });
   const service = TestBed.inject(TerminationTimeService);
   const shown: TerminationCountdown[] = [];
   const expired = vi.fn();

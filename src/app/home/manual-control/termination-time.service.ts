@@ -63,8 +63,8 @@ export function chosenTermination({ type, duration }: TerminationCountdown): Ove
   };
 }
 
-/** The one countdown of the open control panel. */
-@Injectable({ providedIn: 'root' })
+/** The countdown of an open control panel. Each panel provides its own. */
+@Injectable()
 export class TerminationTimeService {
   private readonly pushed = new BehaviorSubject<TerminationCountdown | undefined>(undefined);
   private readonly expired = new Subject<void>();

@@ -86,17 +86,15 @@ export class HomeActionToolbarComponent {
   protected readonly roomsWithDetectedOpenWindows = signal<readonly Room[]>([]);
 
   private readonly quickActionRooms = signal<readonly Room[]>([]);
-  private readonly quickActionOffRooms = computed(() =>
-    this.quickActions.filterForTurnOffRooms(this.quickActionRooms()),
-  );
-  private readonly quickActionScheduleRooms = computed(() =>
-    this.quickActions.filterForResumeScheduleRooms(this.quickActionRooms()),
-  );
   private readonly quickActionBoostHeatingRooms = computed(() =>
     this.quickActions.filterForBoostHeatingRooms(this.quickActionRooms()),
   );
-  protected readonly displayQuickActionOff = computed(() => this.quickActionOffRooms().length > 0);
-  protected readonly displayQuickActionSchedule = computed(() => this.quickActionScheduleRooms().length > 0);
+  protected readonly displayQuickActionOff = computed(
+    () => this.quickActions.filterForTurnOffRooms(this.quickActionRooms()).length > 0,
+  );
+  protected readonly displayQuickActionSchedule = computed(
+    () => this.quickActions.filterForResumeScheduleRooms(this.quickActionRooms()).length > 0,
+  );
   protected readonly displayQuickActionBoostHeating = computed(() => this.quickActionBoostHeatingRooms().length > 0);
 
   private readonly holidayMode = computed(() => this.rooms().find((room) => room.holidayMode)?.holidayMode);
@@ -164,13 +162,14 @@ export class HomeActionToolbarComponent {
   protected switchAllRoomsToOff(): void {
     this.acting.set('off');
     this.analytics.trackEvent('click_turnOff', CATEGORY);
-    this.quickActions.switchAllRoomsToOff(this.quickActionOffRooms());
+    // Every room: what is stored of one may be old, or about to change.
+    this.quickActions.switchAllRoomsToOff(this.quickActionRooms());
   }
 
   protected switchAllRoomsToSchedule(): void {
     this.acting.set('schedule');
     this.analytics.trackEvent('click_resumeSchedule', CATEGORY);
-    this.quickActions.switchAllRoomsToSchedule(this.quickActionScheduleRooms());
+    this.quickActions.switchAllRoomsToSchedule(this.quickActionRooms());
   }
 
   protected switchAllHeatingRoomsToBoost(): void {

@@ -6,6 +6,7 @@ import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { HeatDemandService } from '../../core/rooms/heat-demand.service';
 import { Room } from '../../core/rooms/room';
 import { RoomActions } from '../../core/rooms/room.actions';
+import { RoomChanges } from '../../core/rooms/room-changes.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { injectDispatchForResult } from '../../core/store/dispatch-for-result';
 import { Overlay } from '../../core/zones/zone';
@@ -22,6 +23,7 @@ const LONGEST_RELOAD = 15_000;
 export class QuickActionsService {
   private readonly CLASS_NAME = 'QuickActionsService';
   private readonly rooms = inject(RoomFacade);
+  private readonly changes = inject(RoomChanges);
   private readonly heatDemand = inject(HeatDemandService);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
@@ -29,7 +31,7 @@ export class QuickActionsService {
   private readonly hotWater = inject(DhwStateService);
   private readonly dispatchForResult = injectDispatchForResult();
 
-  /** All but those that are off until the user ends it. */
+  /** Whether "All off" can do something: all but those that are off until the user ends it. */
   filterForTurnOffRooms(rooms: readonly Room[]): Room[] {
     return rooms.filter(
       ({ overlay }) => overlay?.setting.power !== 'OFF' || overlay.termination.typeSkillBasedApp !== 'MANUAL',
@@ -55,6 +57,7 @@ export class QuickActionsService {
 
   switchAllRoomsToSchedule(rooms: readonly Room[]): void {
     this.act(rooms, 'QuickAction: Switching all rooms to schedule', () => {
+      for (const { id } of rooms) this.changes.of(id).overrule({});
       this.rooms.quickActionDeleteOverlays(rooms.map(({ id }) => ({ id, overlay: null })));
       this.heatDemand.changed$.next();
     });
@@ -98,6 +101,8 @@ export class QuickActionsService {
   }
 
   private changeOverlays(rooms: readonly Room[], overlayOf: (room: Room) => Overlay): void {
-    this.rooms.quickActionChangeOverlays(rooms.map((room) => ({ id: room.id, overlay: overlayOf(room) })));
+    const overlays = rooms.map((room) => ({ id: room.id, overlay: overlayOf(room) }));
+    for (const { id, overlay } of overlays) this.changes.of(id).overrule({ overlay });
+    this.rooms.quickActionChangeOverlays(overlays);
   }
 }

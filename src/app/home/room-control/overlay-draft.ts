@@ -1,6 +1,7 @@
-import { deepCopy } from '../../base/values';
+import { deepCopy, isNumber } from '../../base/values';
 import { Room } from '../../core/rooms/room';
-import { Overlay, OverlayTermination, ZoneSetting } from '../../core/zones/zone';
+import { RoomChange } from '../../core/rooms/room-changes.service';
+import { OverlayTermination, TerminationType, ZoneSetting } from '../../core/zones/zone';
 import { TemperatureInputValue } from './temperature-input.service';
 
 /** The end of the running manual control goes on; a running timer keeps the time it has left. */
@@ -26,14 +27,33 @@ export const withSliderValue = (
 /** Some hot water can only be switched on and off. */
 export const hasTemperature = ({ temperatureScale, type }: Room): boolean => !!temperatureScale || type === 'HEATING';
 
-/** Rooms that can only be switched on and off take no temperature. */
-export function settingOf(setting: ZoneSetting, takesTemperature = true): ZoneSetting {
-  const copy = deepCopy(setting);
-  if (!takesTemperature) delete copy.temperature;
-  return copy;
+/** Whether the room would do something else with the new setting. */
+export function isSettingChange(before: ZoneSetting, after: ZoneSetting): boolean {
+  if (before.power === 'OFF' || after.power === 'OFF') return before.power !== after.power;
+  return !!before.isBoost || (!!after.temperature && before.temperature?.value !== after.temperature.value);
 }
 
-export const overlayOf = (setting: ZoneSetting, termination: OverlayTermination): Overlay => ({
-  setting: deepCopy(setting),
-  termination,
-});
+/** When manual control that begins now will end, as the backends report it. */
+export function endFromNow(
+  type: TerminationType | undefined,
+  durationInSeconds = 0,
+  nextBlock?: string | null,
+): { remainingTimeInSeconds?: number; projectedExpiry?: string } {
+  const seconds = type === 'TIMER' ? durationInSeconds : (Date.parse(nextBlock ?? '') - Date.now()) / 1000;
+  if (type === 'MANUAL' || !isNumber(seconds)) return {};
+  const projectedExpiry = new Date(Date.now() + seconds * 1000).toISOString();
+  return { remainingTimeInSeconds: Math.round(seconds), projectedExpiry };
+}
+
+/**
+ * The room as it will be once it has carried out the change, as far as anybody can tell. What its schedule will set, only
+ * the backend knows.
+ */
+export function roomAfter<R extends Room>(room: R, change: RoomChange): R {
+  if ('openWindow' in change) return room;
+  if (!change.overlay) return { ...room, overlay: undefined };
+  const { setting, termination } = change.overlay;
+  const end = endFromNow(termination.typeSkillBasedApp, termination.durationInSeconds, room.nextTimeBlock?.start);
+  const overlay = { setting, termination: { ...termination, ...end } };
+  return { ...room, setting, overlay, roomResolvedTimestamp: new Date() };
+}

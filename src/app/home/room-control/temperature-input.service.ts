@@ -1,4 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, Observable, Subject, combineLatest, filter, map } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { TemperatureUnit, homeTemperatureUnit } from '../../base/temperature/temperature';
@@ -43,8 +44,8 @@ export const boundariesOf = ({
   offValue: min - 1,
 });
 
-/** The one value that the open control panel sets, and its limits. Whoever opens a panel sets it up first. */
-@Injectable({ providedIn: 'root' })
+/** The one value that an open control panel sets, and its limits. Each panel provides its own. */
+@Injectable()
 export class TemperatureInputService {
   private readonly CLASS_NAME = 'TemperatureInputService';
   private readonly capabilities = inject(ZoneCapabilitiesFacade);
@@ -55,6 +56,7 @@ export class TemperatureInputService {
   /** The user has chosen another value. Setting a panel up does not count. */
   readonly moved$ = this.moved.asObservable();
   readonly temperature$: Observable<TemperatureInputValue> = this.value.pipe(filter(present));
+  readonly temperature = toSignal(this.value, { requireSync: true });
   readonly boundaries$: Observable<TemperatureBoundaries> = this.boundaries.pipe(filter(present));
 
   /** How far up the slider stands, from 0 to 1. The panel's rings spread from there. */

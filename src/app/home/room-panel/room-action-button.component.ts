@@ -3,12 +3,12 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Device, DeviceListEntry } from '../../core/devices/device';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { Room } from '../../core/rooms/room';
-import { RoomFacade } from '../../core/rooms/room.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { RoomDraft } from '../room-control/room-draft';
 import { RoomUiStateType } from './room-ui-state';
 
 type RoomAction = 'RESUME_SCHEDULE' | 'RESUME_HEATING' | 'ACTIVATE_OPEN_WINDOW' | 'TROUBLESHOOT';
@@ -21,7 +21,7 @@ type RoomAction = 'RESUME_SCHEDULE' | 'RESUME_HEATING' | 'ACTIVATE_OPEN_WINDOW' 
   styles: ':host { display: block; min-height: 48px; }',
 })
 export class RoomActionButtonComponent {
-  private readonly rooms = inject(RoomFacade);
+  private readonly draft = inject(RoomDraft);
   private readonly navigation = inject(NavigationService);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
@@ -51,14 +51,13 @@ export class RoomActionButtonComponent {
   });
 
   protected onClick(): void {
-    const { id } = this.room();
     switch (this.action()) {
       case 'RESUME_SCHEDULE':
-        return this.rooms.cancelOverlay(id);
+        return this.draft.resumeSchedule();
       case 'RESUME_HEATING':
-        return this.rooms.cancelOpenWindow(id);
+        return this.draft.setOpenWindow(false);
       case 'ACTIVATE_OPEN_WINDOW':
-        if (!window.isDemoMode) return this.rooms.activateOpenWindow(id);
+        if (!window.isDemoMode) return this.draft.setOpenWindow(true);
         return void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
       case 'TROUBLESHOOT': {
         const device = this.offlineDevice();

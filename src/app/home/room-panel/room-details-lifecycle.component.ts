@@ -1,4 +1,4 @@
-import { Component, Injector, afterNextRender, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { distinctUntilChanged, firstValueFrom, map, switchMap } from 'rxjs';
 import { watchSubject } from '../../core/http/watch-subject';
 import { RoomFacade } from '../../core/rooms/room.facade';
@@ -13,18 +13,20 @@ import { RoomDetailsComponent } from './room-details.component';
   imports: [AcRoomDetailsComponent, RoomDetailsComponent],
   template: `
     <ng-template>
-      @if (zoneType() === 'AIR_CONDITIONING') {
-        <app-ac-room-details />
-      } @else if (zoneType()) {
-        <app-room-details-v2 />
+      <!-- Another room gets a panel of its own. -->
+      @for (zone of zones(); track zone.id) {
+        @if (zone.type === 'AIR_CONDITIONING') {
+          <app-ac-room-details />
+        } @else {
+          <app-room-details-v2 />
+        }
       }
     </ng-template>
   `,
 })
 export class RoomDetailsLifecycleComponent extends PanelLifecycleBase {
   private readonly rooms = inject(RoomFacade);
-  private readonly ownInjector = inject(Injector);
-  protected readonly zoneType = signal<ZoneType | undefined>(undefined);
+  protected readonly zones = signal<readonly { id: number; type: ZoneType }[]>([]);
 
   constructor() {
     super();
@@ -40,25 +42,19 @@ export class RoomDetailsLifecycleComponent extends PanelLifecycleBase {
       .pipe(
         map(({ zoneId }) => Number(zoneId)),
         distinctUntilChanged(),
-        switchMap((zoneId) =>
-          this.rooms.getRoomEntityById(zoneId).pipe(
+        switchMap((id) =>
+          this.rooms.getRoomEntityById(id).pipe(
             map((entity) => entity?.room.type),
             distinctUntilChanged(),
+            map((type) => type && { id, type }),
           ),
         ),
       )
-      .subscribe((type) => {
+      .subscribe((zone) => {
         // The room was deleted, perhaps while its panel was open.
-        if (!type) return this.onPanelCollapseRequest();
-        if (this.portalHost) return this.replaceContent(type);
-        this.zoneType.set(type);
+        if (!zone) return this.onPanelCollapseRequest();
+        this.zones.set([zone]);
         this.openOnce();
       });
-  }
-
-  /** The panels share the slider's value, so the old one sends its change and goes before the new one is made. */
-  private replaceContent(type: ZoneType): void {
-    this.zoneType.set(undefined);
-    afterNextRender(() => this.zoneType.set(type), { injector: this.ownInjector });
   }
 }

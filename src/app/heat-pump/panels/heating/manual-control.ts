@@ -1,7 +1,7 @@
-import { HeatPumpHeatingDetails, HeatPumpManualControl } from '../../../core/heat-pump/heat-pump';
+import { HeatPumpDetails, HeatPumpHeatingDetails, HeatPumpManualControl } from '../../../core/heat-pump/heat-pump';
 import { HeatingUiState } from '../../../core/heat-pump/heat-pump-ui-state';
 import { persistedJson } from '../../../core/stored-items/persisted-json';
-import { TemperatureInputService } from '../../../home';
+import { TemperatureInputService, endFromNow } from '../../../home';
 
 export type Setting = HeatPumpManualControl['setting'];
 export type Termination = HeatPumpManualControl['termination'];
@@ -34,6 +34,18 @@ export function terminationFor(
   if (lastChosen?.type === 'TIMER') return lastChosen;
   const isNextBlockNear = !!nextBlock && Date.parse(nextBlock) - Date.now() < DAY_MS;
   return isNextBlockNear ? { type: 'NEXT_TIME_BLOCK' } : DEFAULT_TERMINATION;
+}
+
+/**
+ * The heat pump as it will be once it has carried out the change. What its schedule will set, only the backend knows.
+ */
+export function heatPumpAfter(heatPump: HeatPumpDetails, manualControl: HeatPumpManualControl | null): HeatPumpDetails {
+  const { heating } = heatPump;
+  if (!manualControl) return { ...heatPump, heating: { ...heating, manualControlTermination: null } };
+  const { setting, termination } = manualControl;
+  const end = endFromNow(termination.type, termination.durationInSeconds, heating.nextBlockStartTime);
+  const manualControlTermination = { type: termination.type, ...end, resolvedTimeStamp: new Date() };
+  return { ...heatPump, heating: { ...heating, setting, standbyActive: false, manualControlTermination } };
 }
 
 export const canResume = (heating: HeatPumpHeatingDetails, uiState: HeatingUiState): boolean =>

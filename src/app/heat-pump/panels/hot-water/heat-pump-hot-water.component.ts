@@ -1,14 +1,15 @@
-import { Component, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { getHeatPumpColorState, getHotWaterUiState } from '../../../core/heat-pump/heat-pump-ui-state';
 import { HeatPumpFacade } from '../../../core/heat-pump/heat-pump.facade';
-import { TemperatureInputService, sliderHaptics } from '../../../home';
+import { TemperatureInputService, TerminationTimeService, sliderHaptics } from '../../../home';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { RoomColorService } from '../../../ui-kit/colors/room-color.service';
 import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
+import { HeatPumpDraft } from '../heat-pump-draft';
 import { HeatPumpPanelFrameComponent } from '../heat-pump-panel-frame.component';
-import { HeatPumpPanelService } from '../heat-pump-panel.service';
+import { HotWaterDraft } from './hot-water-draft';
 import { HeatPumpHotWaterNextChangeComponent } from './hot-water-next-change.component';
 import { HeatPumpHotWaterPillComponent } from './hot-water-pill.component';
 import { HeatPumpTankStateComponent } from './tank-state.component';
@@ -25,26 +26,26 @@ import { HeatPumpTankStateComponent } from './tank-state.component';
     HeatPumpTankStateComponent,
     SvgSymbolDirective,
   ],
-  providers: [HeatPumpPanelService],
+  providers: [
+    HotWaterDraft,
+    { provide: HeatPumpDraft, useExisting: HotWaterDraft },
+    TemperatureInputService,
+    TerminationTimeService,
+  ],
   templateUrl: './heat-pump-hot-water.component.html',
 })
 export class HeatPumpHotWaterComponent {
-  private readonly facade = inject(HeatPumpFacade);
   private readonly colorService = inject(RoomColorService);
-  protected readonly panel = inject(HeatPumpPanelService);
+  protected readonly draft = inject(HotWaterDraft);
 
-  protected readonly heatPumpModeDetails = computed(() => this.panel.settled()?.domesticHotWater);
-  /** As the switch stands. */
-  private readonly isOff = linkedSignal(() => !!this.panel.settled()?.domesticHotWater.manualOffActive);
+  protected readonly heatPumpModeDetails = computed(() => this.draft.record()?.domesticHotWater);
   protected readonly uiState = computed(() => {
-    const heatPump = this.panel.settled();
-    if (!heatPump) return null;
-    const domesticHotWater = { ...heatPump.domesticHotWater, manualOffActive: this.isOff() };
-    return getHotWaterUiState({ ...heatPump, domesticHotWater });
+    const heatPump = this.draft.live();
+    return heatPump && getHotWaterUiState(heatPump);
   });
   /** What stands below the pill does not follow the finger, or the pill would change its height under it. */
   protected readonly settledUiState = computed(() => {
-    const heatPump = this.panel.settled();
+    const heatPump = this.draft.record();
     return heatPump && getHotWaterUiState(heatPump);
   });
   protected readonly colors = computed(() => {
@@ -52,21 +53,14 @@ export class HeatPumpHotWaterComponent {
     return uiState && this.colorService.panelColors({ type: 'HOT_WATER' }, getHeatPumpColorState(uiState));
   });
   protected readonly savedState = computed(() => {
-    const water = this.heatPumpModeDetails();
+    const water = this.draft.stored()?.domesticHotWater;
     return water && [water.manualOffActive, water.boostActive];
   });
   protected readonly displayBoostConfirmation = signal(false);
   protected readonly displayTankFullDialog = signal(false);
 
   constructor() {
-    const slider = inject(TemperatureInputService);
-    this.panel.loadUnlessDue();
-    effect(() => {
-      const water = this.panel.settled()?.domesticHotWater;
-      if (water) untracked(() => slider.setupTemperatureValuesForHotWater(water.manualOffActive));
-    });
-    slider.moved$.pipe(takeUntilDestroyed()).subscribe(() => this.isOff.set(slider.isAtOffValue()));
-    this.facade
+    inject(HeatPumpFacade)
       .getHotWaterTankFull()
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.displayTankFullDialog.set(true));
@@ -76,6 +70,6 @@ export class HeatPumpHotWaterComponent {
   protected boost(): void {
     if (!this.displayBoostConfirmation()) return;
     this.displayBoostConfirmation.set(false);
-    this.facade.boostHotWater();
+    this.draft.change.sendNow({ boost: true });
   }
 }

@@ -1,9 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { HotWaterUiState } from '../../../core/heat-pump/heat-pump-ui-state';
-import { HeatPumpFacade } from '../../../core/heat-pump/heat-pump.facade';
-import { PillPictureComponent, TemperatureInputService, TemperatureSliderV2Component } from '../../../home';
+import { PillPictureComponent, TemperatureSliderV2Component } from '../../../home';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
-import { HeatPumpPanelService } from '../heat-pump-panel.service';
+import { HotWaterDraft } from './hot-water-draft';
 
 /** The switch of the hot water, up for the schedule and down for off, or a picture of why there is none. */
 @Component({
@@ -18,7 +17,7 @@ import { HeatPumpPanelService } from '../heat-pump-panel.service';
     } @else {
       <svg class="end top" appSvgSymbol="schedule-button-flat" appSvgSize="48px" aria-hidden="true"></svg>
       <svg class="end bottom" appSvgSymbol="power-off" appSvgSize="48px" aria-hidden="true"></svg>
-      <app-temperature-slider-v2 asSwitcher i18n-label label="Hot water" (isInteracting)="onInteraction($event)" />
+      <app-temperature-slider-v2 asSwitcher i18n-label label="Hot water" (isInteracting)="draft.touch($event)" />
     }
   `,
   styles: `
@@ -41,19 +40,6 @@ import { HeatPumpPanelService } from '../heat-pump-panel.service';
   `,
 })
 export class HeatPumpHotWaterPillComponent {
-  private readonly facade = inject(HeatPumpFacade);
-  private readonly panel = inject(HeatPumpPanelService);
-  private readonly slider = inject(TemperatureInputService);
-
+  protected readonly draft = inject(HotWaterDraft);
   readonly uiState = input.required<HotWaterUiState>();
-  /** As the backend last told it. */
-  readonly isOffInitially = input.required<boolean>();
-
-  protected onInteraction(isInteracting: boolean): void {
-    const isOff = this.slider.isAtOffValue();
-    // A running request is about to replace the stored position, so going back to that one is a change, too.
-    if (!isInteracting && (this.panel.isSaving() || isOff !== this.isOffInitially()))
-      this.facade.updateHotWaterOffState(isOff);
-    this.panel.isTouched.set(isInteracting);
-  }
 }

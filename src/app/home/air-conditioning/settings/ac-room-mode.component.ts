@@ -1,4 +1,5 @@
 import { Component, computed } from '@angular/core';
+import { AcCapabilityRules } from '../../../core/zones/ac-capability-rules';
 import { acModesOf } from '../../../core/zones/ac-last-used-settings';
 import { AcMode } from '../../../core/zones/zone';
 import { PanelBottomOverlayComponent } from '../../../ui-kit/panel/panel-bottom-overlay.component';
@@ -33,7 +34,10 @@ export class AcRoomModeComponent extends AcSettingSelector {
   /** Another mode brings back what was used in it last. The same one must not lay that over what was just set. */
   protected override save(value: string): void {
     const mode = value as AcMode;
-    const lastUsed = mode === this.current() ? {} : this.room().lastUsedSettings[mode];
-    this.acRooms.updateSettings({ ...lastUsed, mode });
+    const { type, acCapabilities, lastUsedSettings } = this.room();
+    if (mode === this.current()) return this.acRooms.updateSettings({ mode });
+    // Without a temperature there is no slider that could switch the room on afterwards.
+    const hasSlider = AcCapabilityRules.canSetTemperature(type, acCapabilities, mode);
+    this.acRooms.updateSettings({ ...lastUsedSettings[mode], mode, ...(!hasSlider && { power: 'ON' }) });
   }
 }

@@ -1,5 +1,4 @@
 import { DestroyRef, Directive, booleanAttribute, computed, inject, input, linkedSignal, signal } from '@angular/core';
-import { RoomStateRefreshService } from '../../../core/rooms/room-state.refresher';
 import { AcRoom, abilitiesOf } from '../ac-room';
 import { AcRoomService } from '../ac-room.service';
 import { ScrollableSelectorOption } from './scrollable-selector-option';
@@ -7,7 +6,6 @@ import { ScrollableSelectorOption } from './scrollable-selector-option';
 /** One setting of air conditioning: a button that toggles between two options or opens a sheet with all of them. */
 @Directive()
 export abstract class AcSettingSelector {
-  private readonly refresher = inject(RoomStateRefreshService);
   protected readonly acRooms = inject(AcRoomService);
 
   readonly room = input.required<AcRoom>();
@@ -43,7 +41,6 @@ export abstract class AcSettingSelector {
   protected onTap(): void {
     const options = this.options();
     if (options.length === 2) return this.save(options.find(({ id }) => id !== this.current())!.id);
-    this.refresher.deactivate();
     this.acRooms.cancelSettingsUpdate();
     this.displaySelection.set(true);
   }

@@ -1,0 +1,40 @@
+import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { PendingChange } from '../store/pending-change';
+import { AcLastUsedSettingsService } from '../zones/ac-last-used-settings';
+import { Overlay } from '../zones/zone';
+import { RoomFacade } from './room.facade';
+import { selectIsUpdatingRoom } from './room.slice';
+
+/** Without an overlay the room resumes its schedule. */
+export type RoomChange = { overlay?: Overlay } | { openWindow: boolean };
+
+/** What the user last asked of each room. */
+@Injectable({ providedIn: 'root' })
+export class RoomChanges {
+  private readonly store = inject(Store);
+  private readonly rooms = inject(RoomFacade);
+  private readonly lastUsed = inject(AcLastUsedSettingsService);
+  private readonly injector = inject(Injector);
+  private readonly changes = new Map<number, PendingChange<RoomChange>>();
+
+  of(roomId: number): PendingChange<RoomChange> {
+    const known = this.changes.get(roomId);
+    if (known) return known;
+    const isSaving$ = this.store.select(selectIsUpdatingRoom(roomId));
+    const request = (change: RoomChange): void => this.send(roomId, change);
+    const change = runInInjectionContext(this.injector, () => new PendingChange(request, isSaving$));
+    this.changes.set(roomId, change);
+    return change;
+  }
+
+  private send(roomId: number, change: RoomChange): void {
+    if ('openWindow' in change) {
+      if (change.openWindow) this.rooms.activateOpenWindow(roomId);
+      else this.rooms.cancelOpenWindow(roomId);
+    } else if (change.overlay) {
+      this.lastUsed.storeLastUsedAcSetting(roomId, change.overlay.setting);
+      this.rooms.updateOverlay(roomId, change.overlay);
+    } else this.rooms.cancelOverlay(roomId);
+  }
+}

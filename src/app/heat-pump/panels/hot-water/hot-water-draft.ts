@@ -1,0 +1,38 @@
+import { Injectable, inject } from '@angular/core';
+import { HeatPumpDetails } from '../../../core/heat-pump/heat-pump';
+import { HeatPumpChanges, HotWaterChange } from '../../../core/heat-pump/heat-pump-changes.service';
+import { HeatPumpDraft } from '../heat-pump-draft';
+
+const withOff = (heatPump: HeatPumpDetails, manualOffActive: boolean): HeatPumpDetails => ({
+  ...heatPump,
+  domesticHotWater: { ...heatPump.domesticHotWater, manualOffActive },
+});
+
+/** The draft of the heat pump's hot water. */
+@Injectable()
+export class HotWaterDraft extends HeatPumpDraft<HotWaterChange> {
+  readonly change = inject(HeatPumpChanges).hotWater;
+
+  constructor() {
+    super();
+    this.loadUnlessDue();
+  }
+
+  protected askForSlider(): void {
+    const isOff = this.slider.isAtOffValue();
+    // A running request is about to replace the stored position, so going back to that one is a change, too.
+    if (this.change.sent() || isOff !== this.stored()!.domesticHotWater.manualOffActive) this.change.sendNow({ isOff });
+  }
+
+  protected withSlider(heatPump: HeatPumpDetails): HeatPumpDetails {
+    return withOff(heatPump, this.slider.isAtOffValue());
+  }
+
+  protected after(heatPump: HeatPumpDetails, change: HotWaterChange): HeatPumpDetails {
+    return 'isOff' in change ? withOff(heatPump, change.isOff) : heatPump;
+  }
+
+  protected setUp({ domesticHotWater }: HeatPumpDetails): void {
+    this.slider.setupTemperatureValuesForHotWater(domesticHotWater.manualOffActive);
+  }
+}

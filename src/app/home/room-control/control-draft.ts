@@ -1,0 +1,78 @@
+import { DestroyRef, Signal, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DataRefreshService } from '../../core/refresh/data-refresh.service';
+import { PendingChange } from '../../core/store/pending-change';
+import { TerminationTimeService } from '../manual-control/termination-time.service';
+import { TemperatureInputService } from './temperature-input.service';
+
+/**
+ * What an open control panel shows and asks for: the backend's record, with the user's last change laid over it. Sliders
+ * and buttons ask through `change`, so the last one holds. `R` is the record, `C` what can be asked of it. Every panel
+ * provides its own draft, slider value and countdown.
+ */
+export abstract class ControlDraft<R extends object, C extends object> {
+  protected readonly slider = inject(TemperatureInputService);
+  protected readonly countdown = inject(TerminationTimeService);
+
+  abstract readonly change: PendingChange<C>;
+  /** The backend's last answer. */
+  abstract readonly stored: Signal<R | undefined>;
+  protected abstract readonly refresher: DataRefreshService;
+  /** A change that waits when the panel closes is sent at once, or else in time. */
+  protected readonly sendsOnClose: boolean = true;
+
+  /** The record as it will be after the change. */
+  protected abstract after(record: R, change: C): R;
+  /** The record as the slider stands. */
+  protected abstract withSlider(record: R): R;
+  /** Asks for what the slider has been set to. */
+  protected abstract askForSlider(): void;
+  /** Brings slider and countdown in line with the record. */
+  protected abstract setUp(record: R): void;
+  abstract load(): void;
+
+  /** From the press of a slider to its release, or until its sheet has sent the choice. */
+  readonly isTouched = signal(false);
+  readonly isBusy = computed(() => !!this.change.latest());
+
+  /** As the record will be once all has been sent. */
+  protected readonly expected = computed(() =>
+    [this.change.sent(), this.change.waiting()].reduce<R | undefined>(
+      (record, change) => (record && change ? this.after(record, change) : record),
+      this.stored(),
+    ),
+  );
+  /** Stands still under the finger. After the release it is a new record in any case, which brings the slider in line. */
+  readonly record = linkedSignal<{ expected?: R; isTouched: boolean }, R | undefined>({
+    source: () => ({ expected: this.expected(), isTouched: this.isTouched() }),
+    computation: ({ expected, isTouched }, previous) => (isTouched && previous?.value) || (expected && { ...expected }),
+  }).asReadonly();
+  /** Follows the finger. */
+  readonly live = computed(() => {
+    const record = this.record();
+    return record && this.isTouched() && this.slider.temperature() ? this.withSlider(record) : record;
+  });
+
+  constructor() {
+    effect(() => {
+      const record = this.record();
+      if (record) untracked(() => this.setUp(record));
+    });
+    effect(() => (this.isTouched() || this.isBusy() ? this.refresher.deactivate() : this.refresher.activate()));
+    this.countdown
+      .getOnTimeExpired()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.load());
+    inject(DestroyRef).onDestroy(() => {
+      if (this.sendsOnClose) this.change.flush();
+      this.refresher.activate();
+    });
+  }
+
+  /** The slider's press and release. */
+  touch(isTouched: boolean): void {
+    if (isTouched) this.change.hold();
+    else this.askForSlider();
+    this.isTouched.set(isTouched);
+  }
+}
