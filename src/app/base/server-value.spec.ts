@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { EMPTY, Subject, of, tap, throwError } from 'rxjs';
+import { EMPTY, Observable, Subject, of, tap, throwError } from 'rxjs';
 import { serverValue } from './server-value';
 
 it.each([
@@ -70,4 +70,28 @@ it('takes a switch that turns out to be off for an answer', async () => {
   await childLock.choose(true);
   await childLock.choose(false);
   expect(childLock.shown()).toBe(false);
+});
+
+it('changes the record as it is now, or as it is known when the page goes', async () => {
+  const backend = { away: false, boost: false };
+  const stored = signal({ ...backend });
+  const saved: object[] = [];
+  const answer = new Subject<void>();
+  let reads = of(undefined) as Observable<unknown>;
+  const record = serverValue(stored, (value) => of(saved.push(value)), {
+    reload: () => reads.pipe(tap(() => stored.set({ ...backend }))),
+    readFirst: true,
+  });
+  backend.away = true;
+  await record.change((value) => ({ ...value, boost: true }));
+  expect(saved).toEqual([{ away: true, boost: true }]);
+
+  reads = throwError(() => new Error());
+  expect(await record.change((value) => ({ ...value, boost: false }))).toBe(false);
+
+  reads = answer;
+  const last = record.change((value) => ({ ...value, boost: false }));
+  expect(saved).toHaveLength(1);
+  window.dispatchEvent(new Event('pagehide'));
+  expect([await last, saved.at(-1)]).toEqual([true, { away: true, boost: false }]);
 });

@@ -1,5 +1,18 @@
 import { Signal, computed, linkedSignal, signal, untracked } from '@angular/core';
-import { Observable, ObservableInput, catchError, defer, firstValueFrom, map, of } from 'rxjs';
+import {
+  Observable,
+  ObservableInput,
+  catchError,
+  defer,
+  firstValueFrom,
+  map,
+  of,
+  race,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { pageGoes$ } from './page-hide';
 import { startQuietly } from './quietly';
 import { firstWithin } from './streams';
 
@@ -19,6 +32,11 @@ export interface ServerValueOptions {
    * what holds. Should that fail too, the value from before the change stands.
    */
   reload?: () => Observable<unknown>;
+  /**
+   * For a record that goes back whole: `reload` runs before each change, too, so that nothing returns that was changed
+   * elsewhere. Then it also tells the user of its failure, which is one of the change.
+   */
+  readFirst?: boolean;
 }
 
 const LONGEST_RELOAD_MS = 5000;
@@ -40,15 +58,23 @@ const succeeds = (request: () => ObservableInput<unknown>): Promise<boolean> =>
 export function serverValue<T>(
   stored: () => T,
   save: (value: T) => ObservableInput<unknown>,
-  { reload }: ServerValueOptions = {},
+  { reload, readFirst }: ServerValueOptions = {},
 ): ServerValue<T> {
   const confirmed = linkedSignal(computed(stored));
   const open = signal<readonly ((value: T) => T)[]>([]);
   let last = Promise.resolve(true);
 
+  /** A page that is going cannot wait for the record. */
+  const readAgain = (): Observable<unknown> =>
+    reload && readFirst
+      ? race(reload().pipe(tap(() => confirmed.set(untracked(stored)))), pageGoes$).pipe(take(1))
+      : of(null);
+
   const send = async (apply: (value: T) => T): Promise<boolean> => {
-    const value = apply(untracked(confirmed));
-    const isSaved = await succeeds(() => save(value));
+    let value!: T;
+    const isSaved = await succeeds(() =>
+      readAgain().pipe(switchMap(() => save((value = apply(untracked(confirmed)))))),
+    );
     if (isSaved) confirmed.set(value);
     else if (reload) {
       // The change goes back at once, but keeps its turn, so that the next one builds on what holds.

@@ -1,4 +1,5 @@
 import { Component, booleanAttribute, input, output } from '@angular/core';
+import { dropRepeatedClicks } from '../../ui-kit/buttons/drop-repeated-clicks';
 import { LoadingSpinnerComponent } from '../../ui-kit/buttons/loading-spinner.component';
 
 /** One button of the toolbar: an icon in a disc, what it does, and where or for how long. */
@@ -31,4 +32,8 @@ export class QuickActionComponent {
   /** It was this one that the user pressed. */
   readonly isActing = input(false);
   readonly pressed = output();
+
+  constructor() {
+    dropRepeatedClicks();
+  }
 }

@@ -41,7 +41,7 @@ function swallow(event: Event): void {
 /**
  * The second half of a double tap or double click does nothing when the first half has put something else under the
  * finger: another screen, a dialog, the next button. Quick taps on a control that stays, such as plus and minus, all
- * count, so a button that must act only once still has to be busy after its first tap.
+ * count. A button that must act only once has to be busy after its first tap; `dropRepeatedClicks` helps until then.
  */
 export function guardAgainstDoubleTaps(): void {
   const listeners = new AbortController();

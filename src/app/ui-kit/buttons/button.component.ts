@@ -1,8 +1,9 @@
 import { Component, computed, input } from '@angular/core';
+import { dropRepeatedClicks } from './drop-repeated-clicks';
 
 export type ButtonLook = 'primary' | 'secondary' | 'tertiary' | 'destructive' | 'primary-ai' | 'tertiary-ai';
 
-/** `<button kivoButton="secondary">` gives a button one of the looks of the kit. */
+/** `<button kivoButton="secondary">` gives a button one of the looks of the kit. It acts once between two redraws. */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector -- a look for native buttons
   selector: 'button[kivoButton], a[kivoButton]',
@@ -12,4 +13,8 @@ export type ButtonLook = 'primary' | 'secondary' | 'tertiary' | 'destructive' | 
 export class ButtonComponent {
   readonly kivoButton = input<ButtonLook | ''>('primary');
   protected readonly classes = computed(() => `c-btn c-btn--${this.kivoButton() || 'primary'}`);
+
+  constructor() {
+    dropRepeatedClicks();
+  }
 }
