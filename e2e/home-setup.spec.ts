@@ -153,7 +153,7 @@ test('a home of a partner opens after both of its consents', async ({ page, simu
   await simulator.start({ fixture: 'partner-consents' });
   await simulator.signIn();
   await page.goto('/en/main/home');
-  await expect(page.getByText('Your home comes from Flamaria S.p.A.')).toBeVisible();
+  await expect(page.getByText('Your contract is with Flamaria S.p.A.')).toBeVisible();
   await page.keyboard.press('Escape');
   await press(page, 'Accept');
   await expect(page.getByRole('heading', { name: 'Energy and comfort services' })).toBeVisible();

@@ -11,7 +11,7 @@ const LOCALIZED: Record<DateLocale, { LT: string; LL: string }> = {
   'en-gb': { LT: CLOCK_24, LL: LONG_DATE },
   de: { LT: CLOCK_24, LL: 'D. MMMM YYYY' },
   es: { LT: 'H:mm', LL: 'D [de] MMMM [de] YYYY' },
-  fr: { LT: CLOCK_24, LL: LONG_DATE },
+  fr: { LT: CLOCK_24, LL: 'Do MMMM YYYY' },
   it: { LT: CLOCK_24, LL: LONG_DATE },
   nl: { LT: CLOCK_24, LL: LONG_DATE },
 };
@@ -102,6 +102,10 @@ export function formattedDate(value: DateInput, format = 'DD.MM.YYYY'): string {
       return token === 'MMM' && whole[at + 3] === '.' ? text.replace(/\.$/, '') : text;
     });
 }
+
+/** "December 2026", as it stands within a sentence. */
+export const monthAndYear = (value: DateInput): string =>
+  formattedDate(value, dateLocale() === 'es' ? 'MMMM [de] YYYY' : 'MMMM YYYY');
 
 /** The current time of the home in the given format. */
 export const formatNow = (format: string): string => formattedDate(now(), format);

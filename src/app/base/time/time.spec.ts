@@ -13,7 +13,7 @@ import {
   secondsToDayTime,
   secondsToHoursAndMinutes,
 } from './day-time-helpers';
-import { formatNow, formatShortDate, formattedDate, relativeFromNow } from './format-date';
+import { formatNow, formatShortDate, formattedDate, monthAndYear, relativeFromNow } from './format-date';
 import { HOUR_MS } from './home-clock';
 import { injectRenewalTimes } from './renewal-times';
 
@@ -74,6 +74,13 @@ describe('times', () => {
   ])('writes dates in %s (24 hours: %s) as %s', (language, use24HourFormat, format, text) => {
     inLanguage(language, use24HourFormat);
     expect(formattedDate('2025-05-05T19:05:00Z', format)).toBe(text);
+  });
+
+  it('writes the first of a month and the month within a sentence as the language does', () => {
+    inLanguage('fr', true);
+    expect(formattedDate('2027-01-01', 'LL')).toBe('1er janvier 2027');
+    inLanguage('es', true);
+    expect(monthAndYear('2026-12-01')).toBe('diciembre de 2026');
   });
 
   it('writes nothing for what is no date', () => {

@@ -11,7 +11,7 @@ import { SERIES_COLORS, SeriesOptions } from './graph-series';
             <span class="line" [class.dashed]="entry.isDashed" [style.color]="colors[entry.id]"></span>
             {{ entry.name }}
           } @else {
-            <ng-container i18n>No costs for {{ entry.name }}</ng-container>
+            <ng-container i18n>No cost data for {{ entry.name }}</ng-container>
           }
         </li>
       }

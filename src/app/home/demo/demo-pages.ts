@@ -36,7 +36,7 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     lead: $localize`When the last person leaves, the heating turns down. It turns up again on the way home.`,
     points: [
       { symbol: 'phone-location', text: $localize`The phones of everybody at home take part` },
-      { symbol: 'home-area', text: $localize`You choose how far away from home begins` },
+      { symbol: 'home-area', text: $localize`You choose at what distance you count as away` },
       { symbol: 'away-mode', text: $localize`Every room has a temperature of its own for that time` },
     ],
   },

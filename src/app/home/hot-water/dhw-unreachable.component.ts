@@ -7,7 +7,7 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
   imports: [ButtonComponent],
   template: `
     <h2 i18n>Hot water cannot be reached</h2>
-    <p i18n>It goes on as it is set. Check your Internet connection and try again.</p>
+    <p i18n>It keeps running with its current settings. Check your Internet connection and try again.</p>
     <button type="button" kivoButton i18n (click)="tryAgain.emit()">Try again</button>
   `,
   styles: `

@@ -32,8 +32,8 @@ export class DhwWidgetComponent {
   protected readonly state = toSignal(inject(DhwStateService).dhwState$);
   private readonly isDark = toSignal(inject(ColorThemeService).isDark$, { requireSync: true });
   private readonly labels: Record<CondensedDhwUiState, string> = {
-    ON: $localize`:Hot water:On`,
-    OFF: $localize`:Hot water:Off`,
+    ON: $localize`:Large word on a tile, four letters at most|:On`,
+    OFF: $localize`:Large word on a tile, four letters at most|:Off`,
     BOOST: $localize`Boost`,
   };
 

@@ -16,6 +16,8 @@ export class HotWaterTileComponent {
   protected readonly colors = this.tile.colors;
   protected readonly on = $localize`:Hot water:On`;
   protected readonly off = $localize`:Hot water:Off`;
+  protected readonly shortOn = $localize`:Large word on a tile, four letters at most|:On`;
+  protected readonly shortOff = $localize`:Large word on a tile, four letters at most|:Off`;
 
   protected readonly componentMode = computed(() => {
     const room = this.room();

@@ -14,7 +14,7 @@ import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
     @if (isOn()) {
       <p class="settings-hint" i18n>The away settings take the place of this time block.</p>
     } @else {
-      <p class="settings-hint" i18n>This time block holds even when everybody has left.</p>
+      <p class="settings-hint" i18n>This time block applies even when everybody has left.</p>
     }
   `,
   host: { class: 'settings-section' },

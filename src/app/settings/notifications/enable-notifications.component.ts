@@ -56,7 +56,7 @@ export class EnableNotificationsComponent {
       }
     : {
         text: $localize`To receive notifications from kivo\u2060°, you have to enable the functionality in your iOS settings.`,
-        steps: [$localize`Tap "Notifications"`, $localize`Enable "Allow Notifications"`],
+        steps: [$localize`:iOS|:Tap "Notifications"`, $localize`Enable "Allow Notifications"`],
         button: $localize`Open iOS Settings`,
       };
 }

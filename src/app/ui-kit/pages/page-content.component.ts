@@ -12,7 +12,7 @@ import { SvgSymbolDirective } from '../icons/svg-symbol.directive';
       <div class="settings-empty">
         <span class="icon-in-rings" aria-hidden="true"><svg appSvgSymbol="offline"></svg></span>
         <div role="alert"><h2 i18n>This page could not be loaded</h2></div>
-        <p i18n>Your devices go on as they are set. Check your Internet connection and try again.</p>
+        <p i18n>Your devices keep running with their current settings. Check your Internet connection and try again.</p>
         <button type="button" kivoButton i18n (click)="tryAgain()">Try again</button>
       </div>
     } @else if (skeleton()) {

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { isSameMonth, subMonths } from 'date-fns';
 import { now, toDateTime } from '../../../base/time/date-time';
-import { formattedDate } from '../../../base/time/format-date';
+import { monthAndYear } from '../../../base/time/format-date';
 import { MonthComparison } from '../../../core/energy/consumption';
 
 const SENTENCES = { INCREASE: 'higherThan', DECREASE: 'lowerThan', SIMILAR: 'similarTo' } as const;
@@ -42,7 +42,7 @@ const SENTENCES = { INCREASE: 'higherThan', DECREASE: 'lowerThan', SIMILAR: 'sim
 export class VlyDetailsComparisonCardTextComponent {
   readonly data = input.required<MonthComparison>();
 
-  protected readonly month = computed(() => formattedDate(this.data().comparedToMonth, 'MMMM YYYY'));
+  protected readonly month = computed(() => monthAndYear(this.data().comparedToMonth));
   protected readonly comparisonType = computed(() => {
     const { trend, comparedToMonth } = this.data();
     const isComparingToLastMonth = isSameMonth(subMonths(now(), 1), toDateTime(comparedToMonth));

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { formattedDate } from '../../../base/time/format-date';
+import { monthAndYear } from '../../../base/time/format-date';
 import { HoursInsight } from '../../../core/energy/consumption';
 import { InsightCardComponent } from './insight-card.component';
 
@@ -27,7 +27,7 @@ export class HoursDifferenceComponent {
   readonly insight = input.required<HoursInsight>();
 
   protected readonly hours = computed(() => Math.round(Math.abs(this.insight().differenceInHours)));
-  protected readonly period = computed(() => formattedDate(this.insight().comparedToMonth, 'MMMM YYYY'));
+  protected readonly period = computed(() => monthAndYear(this.insight().comparedToMonth));
 }
 
 @Component({

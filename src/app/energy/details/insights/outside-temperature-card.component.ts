@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { formatTemperatureValue } from '../../../base/temperature/temperature-text';
-import { formattedDate } from '../../../base/time/format-date';
+import { monthAndYear } from '../../../base/time/format-date';
 import { OutsideTemperatureInsight } from '../../../core/energy/consumption';
 import { inHomeUnit } from '../../data/figures';
 import { InsightCardComponent } from './insight-card.component';
@@ -38,5 +38,5 @@ export class OutsideTemperatureCardComponent {
   protected readonly difference = computed(() =>
     degrees(inHomeUnit(Math.abs(this.insightsData().differenceInCelsius)) - inHomeUnit(0)),
   );
-  protected readonly period = computed(() => formattedDate(this.insightsData().comparedToMonth, 'MMMM YYYY'));
+  protected readonly period = computed(() => monthAndYear(this.insightsData().comparedToMonth));
 }
