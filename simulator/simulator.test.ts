@@ -13,7 +13,7 @@ const MORNING = '2025-03-15T09:20:00Z';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
-/** A browser with a world of its own and its first resident signed in. */
+/** A browser with a world of its own, whose clock moves only when a test moves it, and its first resident signed in. */
 async function visit(fixture: string) {
   const made = await app.inject({ method: 'POST', url: '/simulator/worlds', payload: { fixture, now: MORNING } });
   const { world, users } = made.json();
@@ -23,6 +23,7 @@ async function visit(fixture: string) {
     const { statusCode, body } = await app.inject({ method, url, payload, headers });
     return { status: statusCode, body: body ? JSON.parse(body) : undefined };
   };
+  await send('POST', '/simulator/clock', { now: MORNING, stopped: true });
   return { send, stored, advance: (advanceMs: number) => send('POST', '/simulator/clock', { advanceMs }) };
 }
 

@@ -68,11 +68,12 @@ export function control(app: FastifyInstance, worlds: Worlds): void {
     return {};
   });
 
-  app.post<{ Body: { now?: string; advanceMs?: number } }>(
+  app.post<{ Body: { now?: string; advanceMs?: number; stopped?: boolean } }>(
     '/simulator/clock',
-    body(either({ now: 'string' }, { advanceMs: 'number' })),
-    ({ world, body }) => {
-      world.setNow(body.now === undefined ? world.now() + (body.advanceMs ?? 0) : instant(body.now));
+    body(either({ now: 'string' }, either({ advanceMs: 'number' }, { stopped: 'boolean' }))),
+    ({ world, body: { now, advanceMs = 0, stopped } }) => {
+      world.setNow(now === undefined ? world.now() + advanceMs : instant(now));
+      if (stopped !== undefined) world.stopClock(stopped);
       return { now: new Date(world.now()).toISOString() };
     },
   );

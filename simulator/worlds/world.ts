@@ -32,6 +32,7 @@ export class World {
   readonly formerEmails = new Map<string, User>();
   private readonly secret = randomBytes(32);
   private ahead = 0;
+  private stoppedAt?: number;
 
   constructor(id: string, makeData: (now: number) => WorldData, now?: number) {
     this.id = id;
@@ -40,11 +41,19 @@ export class World {
   }
 
   now(): number {
-    return Date.now() + this.ahead;
+    return this.stoppedAt ?? Date.now() + this.ahead;
   }
 
   setNow(now: number): void {
     this.ahead = now - Date.now();
+    if (this.stoppedAt !== undefined) this.stoppedAt = now;
+  }
+
+  /** For tests that count seconds, which a busy machine would let pass. */
+  stopClock(isStopped: boolean): void {
+    const now = this.now();
+    this.stoppedAt = isStopped ? now : undefined;
+    this.setNow(now);
   }
 
   /** The homes as they are now: what should have happened since the last look has happened. */
