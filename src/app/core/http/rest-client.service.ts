@@ -6,20 +6,33 @@ import { ApiMetaService } from '../account/api-meta.service';
 import { ErrorModalService } from './error-modal.service';
 import { CREATES } from './request-context';
 
-/** "home" and "wendoHome" are the current home's own addresses; the others are whole backends. */
+/** The backends. docs/words.md has more about their names. */
 export type RestBase =
+  /** The main backend: homes, people, classic devices. */
   | 'plexa'
+  /** The current home there. */
   | 'home'
+  /** Homes of the Lumo line. */
   | 'wendo'
+  /** The current home there. */
   | 'wendoHome'
+  /** Accounts. */
   | 'userManagement'
+  /** Prices, readings and the suppliers behind them. */
   | 'tariff'
+  /** Incidents of the boiler. */
   | 'tavik'
+  /** Skills, promotions and offers. */
   | 'lanu'
+  /** Advice on the air in the rooms. */
   | 'pavo'
+  /** Instructions for installing devices. */
   | 'wizo'
+  /** Energy use and costs. */
   | 'energyInsights'
+  /** The optimiser of heat pumps. */
   | 'equiraHp'
+  /** The energy savings report. */
   | 'quib';
 
 export interface RestOptions {
