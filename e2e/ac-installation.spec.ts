@@ -94,6 +94,16 @@ for (const os of ['IOS', 'ANDROID'] as const)
     expect(stored + JSON.stringify([await simulator.requests(), logged])).not.toContain(PASSWORD);
   });
 
+test('going back from the setup of a control that was just added leads to the devices', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  const phone = await PhonePage.open(page, '/en/web-view/settings/add-device/native-device-scan');
+  await phone.push('onQrCode', { qrCode: 'UJ7216000009-1609' });
+  await press(page, 'Add to home');
+  await expect(button(page, 'Done')).toBeVisible();
+  await phone.goBack();
+  await expect.poll(() => phone.payloadsOf('closeWindow')).toEqual([{ navigate: { screen: 'ROOMS_AND_DEVICES' } }]);
+});
+
 test('every failure on the way offers a way on, and the next control starts afresh', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'ac-setup' });
   const phone = await PhonePage.open(page, '/en/web-view/home');

@@ -70,6 +70,12 @@ test('the home screen leads to troubled devices, whose settings last', async ({ 
   await expect(button(page, 'Orientation Vertical')).toBeVisible();
 });
 
+test('the badge of the settings shows wherever a classic home is opened', async ({ page, simulator }) => {
+  await signIn(simulator, 'troubled-classic');
+  await page.goto('/en/main/more');
+  await expect(page.getByRole('link', { name: 'Settings' }).locator('.badge')).toBeVisible();
+});
+
 test('an offline Lumo room leads to the list that shows which device is offline', async ({ home }) => {
   const page = await home('troubled-lumo');
   await page.getByText('Bedroom').click();
@@ -203,7 +209,13 @@ test('a bridge pairs, its successor needs the phone, and an unknown device leads
   await button(page, 'OK').click();
   await button(page, 'Deactivate pairing').click();
   await expect(button(page, 'Activate pairing')).toBeEnabled();
-  expect(await simulator.requests('GET /devices/NV7130000001')).toHaveLength(2);
+  expect(await simulator.requests('GET /devices/NV7130000001')).toHaveLength(3);
+
+  // The bridge has obeyed although its answer was lost.
+  await page.route('**/pairing*', async (route) => route.fulfill({ response: await route.fetch(), status: 500 }));
+  await button(page, 'Activate pairing').click();
+  await closeError(page);
+  await expect(button(page, 'Deactivate pairing')).toBeVisible();
 
   await openDevice(page, 'NV7130000009');
   await button(page, 'Continue installation').click();
@@ -249,6 +261,15 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
   await askForRemoval(page);
   await expect(dialog(page)).toContainText('Remove Bridge');
   await expectRemoved(page, 'NV7231000001', () => button(page, 'Remove').click());
+});
+
+test('a link to the instructions of a missing device says that it failed', async ({ page, simulator, expectError }) => {
+  expectError(/Could not find device XU7299999999/);
+  await signIn(simulator, 'classic');
+  const phone = await PhonePage.open(page, `/en/web-view/${LIST}`);
+  await expect(page.getByText('Living room')).toBeVisible();
+  await phone.push('onDeepLink', { url: 'kivo://devices/XU7299999999/resume-installation' });
+  await closeError(page);
 });
 
 test('a settings web view reloads once on request, and tells the home web view of a removal', async ({

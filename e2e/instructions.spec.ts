@@ -46,6 +46,9 @@ test('a thermostat is wired with a break in between and rated, and a sensor foll
     { locale: 'en-GB', userInput: { noVoltage: 'confirmed', wires: 'old-three-wires' } },
     { locale: 'en-GB', userInput: { notes: 'A brown', wall: 'wood' } },
   ]);
+  await press(page, 'Back');
+  await expect(page.getByRole('dialog', { name: 'Label the wires' }).getByRole('textbox')).toHaveValue('A brown');
+  await press(page, 'Page 2 of 2', 'Next', '#Fix the back plate');
 
   await page.keyboard.press('Escape');
   await openInstructions(page);

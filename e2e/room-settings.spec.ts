@@ -106,6 +106,14 @@ test('a Lumo room takes several zone controllers, and takes a refused one back',
     Array(2).fill({ zoneControllers: ['ZP7400381952', 'XU7400918016'] }),
   );
 
+  // Somebody else has taken the optimiser away meanwhile, and it does not come back.
+  await page.goto(`${LIST}/room/2/zone-assignment`);
+  await expect(optimiser).toBeChecked();
+  await simulator.patch({ homes: { 8: { rooms: { 2: { zoneControllers: [] } } } } });
+  await page.getByRole('checkbox', { name: 'XU7400918016' }).click();
+  await expect(optimiser).not.toBeChecked();
+  expect(await bodies(simulator, 'PATCH rooms/2')).toEqual([{ zoneControllers: ['XU7400918016'] }]);
+
   await page.goto(`${LIST}/room/999/rename-room`);
   await button(page, 'Show rooms and devices').click();
   await expect(button(page, 'Bath')).toBeVisible();
@@ -130,11 +138,14 @@ test('an air-conditioning control changes its mode and the values of thermostat 
   await button(page, 'Minimum on/off time 5 min').click();
   await page.getByRole('slider').press('ArrowUp');
   await expect(page.getByText('6 min', { exact: true })).toBeVisible();
+  // Somebody else has changed the other value meanwhile.
+  const driver = { hysteresis: { celsius: 0.8, fahrenheit: 1.4 } };
+  await simulator.patch({ homes: { 7: { rooms: { 3: { control: { driver } } } } } });
   await button(page, 'Confirm').click();
   await expect(button(page, 'Minimum on/off time 6 min')).toBeVisible();
   expect(await bodies(simulator, 'PUT clcAcDriverConfig')).toEqual([
     { hysteresis: { celsius: 0.6 }, minOnOffTimeInSeconds: 300 },
-    { hysteresis: { celsius: 0.6 }, minOnOffTimeInSeconds: 360 },
+    { hysteresis: { celsius: 0.8 }, minOnOffTimeInSeconds: 360 },
   ]);
   await expectAccessible(page);
 

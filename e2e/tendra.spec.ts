@@ -91,6 +91,12 @@ for (const host of ['a browser', 'the phone app'])
     await expect(heading(page, 'Select controller')).toBeVisible();
     await page.reload();
     await expect(heading(page, 'Select manufacturer')).toBeVisible();
+    if (host === 'a browser') {
+      await find(page, 'bor', 'Boreal');
+      await expect(heading(page, 'Select model')).toBeVisible();
+      await button(page, 'Back').click();
+      await expect(heading(page, 'Select manufacturer')).toBeVisible();
+    }
     await button(page, 'Back').click();
     await expect(page).toHaveURL(/home\/tendra/);
   });

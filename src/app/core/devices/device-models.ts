@@ -22,6 +22,8 @@ export const isHeatPumpOptimiserDevice = isOfFamily('ZP');
 export const isLumoReceiverDevice = isOfFamily('JT', 'FZ');
 export const isBoilerExtension = isOfFamily('KD', 'LQ', 'HN');
 export const isInternetBridge = isOfFamily('NV');
+/** Links the devices of a classic home to the internet and serves the boiler, too. */
+export const isGateway = isOfFamily('MF');
 /** Serves the heating system rather than a room. */
 export const isNonRoomDevice = isOfFamily('KD', 'LQ', 'HN', 'NV', 'MF', 'ZP', 'JT', 'FZ');
 
@@ -30,12 +32,11 @@ export const isMatterDevice = (type: string): boolean => MATTER_MODELS.includes(
 export const isThreadBorderRouterDevice = (type: string): boolean => THREAD_BORDER_ROUTERS.includes(type);
 export const isBlackEdition = (type: string): boolean => BLACK_EDITIONS.includes(type);
 export const isEcoEdition = (type: string): boolean => type === DeviceType.Dx72H;
-/** The gateway links devices to the internet, too. */
-export const isBridgeDevice = (type: string): boolean => isInternetBridge(type) || type === DeviceType.Mf71;
+/** What links a home's devices to the internet. */
+export const isBridgeDevice = isOfFamily('NV', 'MF');
 
-/** A classic home reaches the internet through its bridge or gateway, which can be replaced but not removed. */
-export const isRemovableDevice = (family: string, isLineLumo: boolean): boolean =>
-  isLineLumo || !isOfFamily('NV', 'MF')(family);
+/** A gateway is wired to the boiler of its classic home, and stays with it. */
+export const isRemovableDevice = (family: string, isLineLumo: boolean): boolean => isLineLumo || !isGateway(family);
 
 /** The product name of a model code. The two bridges have names of their own. */
 export function deviceDisplayName(type: string): string {

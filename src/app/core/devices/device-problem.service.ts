@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, combineLatest, map, of, shareReplay, switchMap, take } from 'rxjs';
+import { Observable, catchError, combineLatest, map, of, shareReplay, switchMap, take } from 'rxjs';
 import { asJson, storedItem } from '../../base/stored-item';
 import { HomeFacade } from '../home/home.facade';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
@@ -7,7 +7,7 @@ import { ZoneFacade } from '../zones/zone.facade';
 import { CoreFacade } from './core.facade';
 import { Device, DeviceListEntry, DeviceState } from './device';
 import { DeviceFacade } from './device.facade';
-import { isBoilerExtension, isInternetBridge, isRadiatorThermostat } from './device-models';
+import { isBoilerExtension, isGateway, isInternetBridge, isRadiatorThermostat } from './device-models';
 import { unfinishedSetupEntries } from './device-view-model';
 
 export interface MountingErrorEntry {
@@ -15,7 +15,6 @@ export interface MountingErrorEntry {
   mountingErrorCode: string;
 }
 
-const GATEWAY = 'MF71';
 const MOUNTING_ERROR_CODES = ['E1', 'E2', 'E4'];
 
 /** The mounting error that the user hid, by serial number. */
@@ -35,7 +34,11 @@ export class DeviceProblemService {
     switchMap((isLumo) =>
       isLumo
         ? this.coreFacade.getDeviceStates().pipe(map((states) => this.anyLineLumoDeviceHasIssues(states)))
-        : this.deviceFacade.devices$.pipe(map((entries) => this.anyDeviceHasIssues(entries))),
+        : this.deviceFacade.getDeviceList(false).pipe(
+            // The home screen or a refresh may load the list later.
+            catchError(() => this.deviceFacade.devices$),
+            map((entries) => this.anyDeviceHasIssues(entries)),
+          ),
     ),
     shareReplay({ bufferSize: 1, refCount: false }),
   );
@@ -109,7 +112,7 @@ export class DeviceProblemService {
     return [
       ...entries.filter(({ type, device }) => isBoilerExtension(type) && device.isDriverConfigured),
       ...entries.filter(({ type, replacementProcess }) => isInternetBridge(type) && !replacementProcess),
-      ...entries.filter(({ type }) => type === GATEWAY),
+      ...entries.filter(({ type }) => isGateway(type)),
     ];
   }
 

@@ -3,8 +3,8 @@ import { EMPTY, Observable, ReplaySubject, catchError, defer, finalize, share, s
 import { poll } from '../../base/poll';
 import { ErrorModalService } from '../http/error-modal.service';
 import { HomeService } from '../home/home.service';
-import { Device, DeviceType } from './device';
-import { isBridgeDevice } from './device-models';
+import { Device } from './device';
+import { isBridgeDevice, isGateway } from './device-models';
 
 /** Follows a device while a screen waits for it to connect or to settle. */
 @Injectable({ providedIn: 'root' })
@@ -39,7 +39,7 @@ export class DeviceWatch {
         this.errorModal.httpErrorModal([]),
         switchMap((entries) => {
           const bridge = entries.find(({ device }) => isBridgeDevice(device.deviceType))?.device;
-          const isNeeded = bridge && bridge.deviceType !== DeviceType.Mf71 && !bridge.inPairingMode;
+          const isNeeded = bridge && !isGateway(bridge.deviceType) && !bridge.inPairingMode;
           return isNeeded ? this.homeService.startPairing(bridge.serialNo) : EMPTY;
         }),
         catchError(() => EMPTY),

@@ -106,6 +106,11 @@ describe('device problems', () => {
     expect(problems.anyDeviceHasIssues([entry('XU2'), device])).toBe(expected);
   });
 
+  it('lists the devices that serve no room, with every model of the gateway', () => {
+    const others = ['XU1', 'MF1', 'NV1', 'KD1'].map((serialNo) => entry(serialNo, { isDriverConfigured: true }));
+    expect(problems.findOtherDevices(others).map(({ type }) => type)).toEqual(['KD72', 'NV72', 'MF72']);
+  });
+
   it('shows a hidden mounting error again after the device was well', () => {
     const withState = (mountingStateWithError?: string) =>
       problems

@@ -207,7 +207,10 @@ export abstract class HostMessenger {
     });
   }
 
-  /** Answers carry nothing that tells whose they are, so calls of one name wait for each other. */
+  /**
+   * Answers carry nothing that tells whose they are, so calls of one name wait for each other. Only an attempt to join a
+   * device's network takes the place of the one before, which may never be answered.
+   */
   private callInLegacyForm(name: keyof ToHost, payload: unknown, ms: number): Promise<MobileMessageResult> {
     const send = (): Promise<MobileMessageResult> =>
       this.sendMessageToMobile(name, ...([payload] as MessageArguments<typeof name>));
@@ -218,8 +221,8 @@ export abstract class HostMessenger {
       this.reporting.reportAsError(problem);
       return Promise.reject(new Error(problem));
     }
-    const earlier = this.legacyCalls.get(name) ?? Promise.resolve();
-    const call = earlier.then(() => this.awaitLegacyReply(name, replyName, send, ms));
+    const earlier = name === 'connectToWifiDevice' ? undefined : this.legacyCalls.get(name);
+    const call = (earlier ?? Promise.resolve()).then(() => this.awaitLegacyReply(name, replyName, send, ms));
     this.legacyCalls.set(
       name,
       call.catch(() => undefined),

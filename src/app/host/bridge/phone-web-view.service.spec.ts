@@ -123,6 +123,15 @@ describe('messages to the host', () => {
   });
 });
 
+it('tries again at once to join the network of a device, also on an old host that has not answered', async () => {
+  const host = new FakeHost();
+  const service = start('ANDROID', '9.0');
+  const tries = [1, 2].map(() => service.sendAsyncMessageToMobile('connectToWifiDevice', { deviceSerial: 'NV1' }));
+  await vi.waitFor(() => expect(host.payloadsOf('connectToWifiDevice')).toHaveLength(2));
+  host.push('connectToWifiDeviceState', { deviceSerial: 'NV1', success: true });
+  expect(await Promise.all(tries)).toMatchObject([{ success: true }, { success: true }]);
+});
+
 describe('messages from the host', () => {
   it('wait for their first listener, the newest one only', () => {
     const service = start('ANDROID', '8.60');

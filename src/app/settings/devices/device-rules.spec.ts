@@ -29,10 +29,10 @@ describe('the blocks of a device page', () => {
     ['a Lumo bridge', device('NV72'), lumo, { threadBorderRouter: true, removable: true, bridgePairing: false }],
     ['one that is offline', device('NV72', OFFLINE), lumo, { threadBorderRouter: false }],
     ['one in a browser', device('NV72'), { isLineLumo: true }, { threadBorderRouter: false }],
-    ['a classic bridge', device('NV71'), entry('NV71'), { bridgePairing: true, removable: false }],
+    ['a classic bridge', device('NV71'), entry('NV71'), { bridgePairing: true, removable: true }],
     ['one that is offline', device('NV71'), entry('NV71', {}, false), { bridgePairing: false }],
     ['its successor', device('NV71'), entry('NV71', replacing), { bridgePairing: false, continueInstallation: true }],
-    ['a gateway', device('MF71'), entry('MF71', replacing), { bridgePairing: false, continueInstallation: false }],
+    ['a gateway', device('MF72'), entry('MF72'), { bridge: true, bridgePairing: false, removable: false }],
     [
       'a new control',
       device('UJ72'),

@@ -26,6 +26,8 @@ export class ErrorModalComponent {
   protected readonly dialog = inject(DialogRef);
   protected readonly code = this.first?.code;
   protected readonly title = this.first?.title;
+  /** A title without a status is the application's own, which says all there is to say. */
+  protected readonly hasFailed = !this.title || this.error.status !== undefined;
 
   /** The labels are the same in every language: the support reads them. */
   protected readonly rows = [

@@ -35,3 +35,9 @@ export interface InstructionFlowStep {
 
 /** The answers of one step, by the `inputKey` of their questions. */
 export type UserInput = Record<string, string>;
+
+export interface StepAnswers {
+  /** The content of the step, by which it is known again. */
+  step: string;
+  userInput: UserInput;
+}

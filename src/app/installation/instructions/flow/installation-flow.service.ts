@@ -18,7 +18,7 @@ import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { UrlStateFlow } from '../../../host/navigation/url-state-flow';
 import { CatalogueId } from '../data/catalogue-system';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
-import { UserInput } from '../data/instruction-flow-step';
+import { StepAnswers } from '../data/instruction-flow-step';
 import { InstructionFacade } from '../data/instruction.facade';
 import { SystemResult, SystemSearchService } from '../data/system-search.service';
 import { WizoService } from '../data/wizo.service';
@@ -63,8 +63,8 @@ export class InstallationFlowService extends InstallationSelection {
   hasFlowStarted = false;
   /** A screen of the flow has led to the steps. Whoever comes by a reload or the history may have left the wiring since. */
   hasBeenLedToSteps = false;
-  /** What the user had entered in a step when they went to the help. */
-  answersBeforeHelp?: { step: string; userInput: UserInput };
+  /** What the user had entered up to the step from which they went to the help. */
+  answersBeforeHelp?: StepAnswers[];
   /** The player begins a new run instead of showing the backend's current step. */
   shouldInitializeInstructionFlow = false;
 

@@ -7,13 +7,10 @@ import { isBoilerExtension } from '../../../core/devices/device-models';
 import { DeviceFacade } from '../../../core/devices/device.facade';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
-import { InstructionFlowStep, UserInput } from '../data/instruction-flow-step';
+import { InstructionFlowStep, StepAnswers, UserInput } from '../data/instruction-flow-step';
 import { WizoService } from '../data/wizo.service';
 import { InstallationFlowService } from '../flow/installation-flow.service';
-
-/** Pictures do not count: a signed address can be another one in every answer. */
-const contentOf = (step: InstructionFlowStep | undefined): string =>
-  JSON.stringify([step?.description, step?.subSteps], (key, value: unknown) => (/URL$/.test(key) ? undefined : value));
+import { contentOf } from './step-rules';
 
 /** Moves through the steps of the instruction that the address names. The backend keeps the position. */
 @Injectable()
@@ -28,6 +25,8 @@ export class InstructionRun {
   private readonly locale = LANGUAGE_LOCALES[languageFromPath()];
   /** A move has got no answer, so the backend may be one step further than the screen. */
   private isInDoubt = false;
+  /** What the user has answered on the way to the shown step, the latest one last. */
+  private answersBehind = this.takeAnswersFromHelp();
 
   readonly instructionId = inject(ActivatedRoute).snapshot.paramMap.get('instructionId') ?? '';
   readonly step = signal<InstructionFlowStep | undefined>(undefined);
@@ -39,37 +38,58 @@ export class InstructionRun {
 
   open(restart: boolean): void {
     const country = this.home()?.address?.country;
+    if (restart) this.answersBehind = [];
     const step$ = restart
       ? this.wizo.startInstructionFlow(this.serial, this.instructionId, this.locale, country)
       : this.currentStep();
-    this.ask(step$, (step) => this.show(step));
+    this.ask(step$, (step) => this.returnTo(step));
   }
 
   next(): void {
     const answer$ = this.wizo
       .traverseInstructionFlowToNextStep(this.serial, this.instructionId, this.locale, this.userInput())
       .pipe(map((answer) => (answer && 'failedToLoad' in answer ? null : answer)));
-    this.move(answer$, (step) => (this.step()?.isLastStep ? this.finish() : this.show(step)));
+    const goOn = (step: InstructionFlowStep): void => {
+      this.answersBehind.push(this.answers());
+      this.show(step, {});
+    };
+    this.move(answer$, goOn, (step) => (this.step()?.isLastStep ? this.finish() : goOn(step)));
   }
 
   previous(): void {
     const answer$ = this.wizo.traverseInstructionFlowToPreviousStep(this.serial, this.instructionId, this.locale);
-    this.move(answer$, (step) => this.show(step));
+    this.move(answer$, (step) => this.returnTo(step));
   }
 
   keepAnswersForHelp(): void {
-    this.flow.answersBeforeHelp = { step: contentOf(this.step()), userInput: this.userInput() };
+    this.flow.answersBeforeHelp = [...this.answersBehind, this.answers()];
+  }
+
+  private answers(): StepAnswers {
+    return { step: contentOf(this.step()), userInput: this.userInput() };
+  }
+
+  /** Only who comes straight from the help finds the wires as they were, with the power still off. */
+  private takeAnswersFromHelp(): StepAnswers[] {
+    const held = this.flow.states.state() === 'INSTRUCTIONS_HELP' ? this.flow.answersBeforeHelp : undefined;
+    this.flow.answersBeforeHelp = undefined;
+    return held ?? [];
   }
 
   /**
    * The backend moves on from its own position. After a lost answer, or when support has the same instruction open, that
-   * is not the step on the screen, and the move would skip a step: perhaps the one about the power.
+   * is not the step on the screen, and the move would skip a step: perhaps the one about the power. `show` then shows
+   * where the backend is.
    */
-  private move(answer$: Observable<InstructionFlowStep | null>, arrive: (step: InstructionFlowStep) => void): void {
+  private move(
+    answer$: Observable<InstructionFlowStep | null>,
+    show: (step: InstructionFlowStep) => void,
+    arrive = show,
+  ): void {
     const { isInDoubt } = this;
     this.ask(this.currentStep(), (current) => {
       if (contentOf(current) === contentOf(this.step())) return this.ask(answer$, arrive);
-      this.show(current);
+      show(current);
       this.hasMovedElsewhere.set(!isInDoubt);
     });
   }
@@ -90,12 +110,16 @@ export class InstructionRun {
     return this.wizo.getCurrentInstructionFlowStep(this.serial, this.instructionId, this.locale);
   }
 
-  private show(step: InstructionFlowStep): void {
+  /** Shows a step with what the user has answered there before. */
+  private returnTo(step: InstructionFlowStep): void {
+    const index = this.answersBehind.findLastIndex((answers) => answers.step === contentOf(step));
+    const [answers] = index < 0 ? [] : this.answersBehind.splice(index);
+    this.show(step, answers?.userInput ?? {});
+  }
+
+  private show(step: InstructionFlowStep, userInput: UserInput): void {
     this.step.set(step);
-    // Only who comes straight from the help finds the wires as they were, with the power still off.
-    const held = this.flow.states.state() === 'INSTRUCTIONS_HELP' ? this.flow.answersBeforeHelp : undefined;
-    this.flow.answersBeforeHelp = undefined;
-    this.userInput.set(held?.step === contentOf(step) ? held.userInput : {});
+    this.userInput.set(userInput);
     this.hasMovedElsewhere.set(false);
     this.tracker.setFlowStepId(step.description);
     this.markProgress('IN_PROGRESS');

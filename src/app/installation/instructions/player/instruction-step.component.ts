@@ -17,12 +17,14 @@ import { InstructionFlowStep, UserInput } from '../data/instruction-flow-step';
 import { InstructionSubStepComponent } from './instruction-sub-step.component';
 import { PaginatorComponent } from './paginator.component';
 
+let lastId = 0;
+
 /** A step, with its sub-steps side by side. Content stands below them. */
 @Component({
   selector: 'app-instruction-step',
   imports: [InstructionSubStepComponent, PaginatorComponent, SwipeDirective],
   template: `
-    <h2 #heading tabindex="-1">{{ instructionFlowStep().description }}</h2>
+    <h2 #heading tabindex="-1" [id]="headingId">{{ instructionFlowStep().description }}</h2>
     <div
       class="window"
       style="touch-action: pan-y pinch-zoom"
@@ -63,12 +65,18 @@ export class InstructionStepComponent implements OnInit {
   readonly stepCompleted = output<boolean>();
 
   protected readonly isWebView = inject(IS_WEBVIEW);
+  protected readonly headingId = `step-heading-${++lastId}`;
   protected readonly index = signal(0);
   protected readonly count = computed(() => this.instructionFlowStep().subSteps.length);
 
   constructor() {
-    // A screen reader then reads the new step from its start, and a second Enter does not skip it.
-    afterNextRender(() => this.heading().nativeElement.focus());
+    afterNextRender(() => {
+      const heading = this.heading().nativeElement;
+      // The player's header has no title that could name its panel.
+      heading.closest('[role="dialog"]')?.setAttribute('aria-labelledby', this.headingId);
+      // A screen reader then reads the new step from its start, and a second Enter does not skip it.
+      heading.focus();
+    });
   }
 
   ngOnInit(): void {

@@ -1,6 +1,6 @@
 import { Block, InstructionInputWidget, InstructionStepContent } from '../data/instruction-flow-step';
 import { activeStates } from './device-property-matcher';
-import { awaited, secureAddress } from './step-rules';
+import { awaited, contentOf, secureAddress } from './step-rules';
 
 const panel: Block<'DevicePropertyPanel'> = {
   contentType: 'DevicePropertyPanel',
@@ -38,6 +38,17 @@ it.each([
 ])('a step with %s on an earlier page', (_, block, answers, expected) => {
   const step = { description: '', subSteps: [{ contents: [block] }, { contents: [] }] };
   expect(awaited(step, answers, { valve: { state: 'MOVING' } })).toBe(expected);
+});
+
+it.each([
+  ['![A](https://a.example/1.png?sig=1)', '![A](https://a.example/1.png?sig=2)', true],
+  ['<img src="//a.example/1(b).png?sig=1"> red', '<img src="//a.example/1(b).png?sig=2"> red', true],
+  ['![A](https://a.example/1.png) red', '![A](https://a.example/1.png) blue', false],
+])('%s and %s belong to one step: %s', (first, second, expected) => {
+  const [one, other] = [first, second].map((text) =>
+    contentOf({ description: 'Wires', subSteps: [{ contents: [{ contentType: 'Text', text }] }] }),
+  );
+  expect(one === other).toBe(expected);
 });
 
 it.each([

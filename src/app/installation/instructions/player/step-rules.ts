@@ -28,5 +28,18 @@ export function awaited(
   return waitsForDevice ? 'device' : undefined;
 }
 
+/** Stands in markdown, where an address can hold brackets of its own. */
+const ADDRESS = /(https?:)?\/\/([^\s"'<>()]|\([^\s"'<>()]*\))+/g;
+
+/**
+ * By this a step is known again. The addresses of pictures do not count, also within texts: a signed one can be different
+ * in every answer.
+ */
+export const contentOf = (step: InstructionFlowStep | undefined): string =>
+  JSON.stringify([step?.description, step?.subSteps], (key, value: unknown) => {
+    if (/URL$/.test(key)) return undefined;
+    return typeof value === 'string' ? value.replace(ADDRESS, '') : value;
+  });
+
 /** Browsers refuse a plain picture on a secure page. */
 export const secureAddress = (address: string): string => address.replace(/^(http:)?\/\//, 'https://');

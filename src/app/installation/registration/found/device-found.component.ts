@@ -88,7 +88,7 @@ export class DeviceFoundComponent extends AddDeviceStep {
       // The navigation that opens this step has to end first.
       timer(0)
         .pipe(takeUntilDestroyed())
-        .subscribe(() => this.navigation.popStep());
+        .subscribe(() => this.leaveWithoutCode());
     }
   }
 
@@ -98,6 +98,12 @@ export class DeviceFoundComponent extends AddDeviceStep {
     else if (this.isReplacement()) this.replaceBridge();
     else if (this.isAirConditioning) this.installAirConditioning();
     else this.processing.addDeviceToHome({ ...this.device, code: this.code, bridge: this.bridge() });
+  }
+
+  /** The setup of an added device leads back here. Where the phone's scanner has read the code, no step lies behind. */
+  private leaveWithoutCode(): void {
+    if (this.isFromScanner) this.navigation.leaveFlow();
+    else this.navigation.popStep();
   }
 
   /** Without the connection status nobody could tell whether the device needs a bridge first. */

@@ -15,13 +15,15 @@ export abstract class AddDeviceStep {
   /** The query that names the device and nothing else. */
   protected readonly device = { serialNumber: this.serialNumber, deviceType: this.deviceType };
 
+  protected readonly isFromScanner = this.isWebView && this.query.get('from') === FROM_SCANNER;
+
   protected back(): void {
     this.navigation.navigateBack();
   }
 
   /** The step before may have been the phone app's scanner. */
   protected backOrToScanner(): void {
-    if (this.query.get('from') !== FROM_SCANNER || !this.isWebView) return this.back();
+    if (!this.isFromScanner) return this.back();
     this.tracker.trackBack();
     this.navigation.handBackToScanner();
   }

@@ -2,7 +2,7 @@ import { Injectable, ResourceRef, Signal, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { Observable, map } from 'rxjs';
 import { Device } from '../../../core/devices/device';
-import { deviceFamily, isInternetBridge, isThreadBorderRouterDevice } from '../../../core/devices/device-models';
+import { isGateway, isInternetBridge, isThreadBorderRouterDevice } from '../../../core/devices/device-models';
 import { HomeService } from '../../../core/home/home.service';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { HomeLumoConnectionStatus, ThreadBorderRouter } from '../backend/crumbo-records';
@@ -57,7 +57,7 @@ export class AddDeviceService {
       this.navigation.forward(step, { only: { serialNumber, deviceType, nvSerialNumber } });
 
     // A gateway is wired to the boiler and needs no bridge, so its instructions cover everything.
-    if (deviceFamily(deviceType) === 'MF') this.navigation.navigateToDeviceDetails(serialNumber);
+    if (isGateway(deviceType)) this.navigation.navigateToDeviceDetails(serialNumber);
     else if (isInternetBridge(deviceType)) open('activate-internet-bridge', serialNumber);
     else if (!bridge) open('internet-bridge-needed');
     else if (!bridge.connectionState?.value) open('internet-bridge-not-connected', bridge.serialNo);

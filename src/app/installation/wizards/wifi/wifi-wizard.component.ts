@@ -8,6 +8,7 @@ import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { DIALOG_V2_SLOTS } from '../../../ui-kit/dialog/dialog-v2-slots';
 import { DialogV2Component } from '../../../ui-kit/dialog/dialog-v2.component';
+import { phoneAppOnly } from '../../../ui-kit/dialog/phone-app-only';
 import { AddDeviceDatadogRumService, AddDeviceNavigationService, AddDeviceService } from '../../registration';
 import { MatterThreadService } from '../matter/matter-thread.service';
 import { SelectedWifi } from '../shared/device-wifi.service';
@@ -133,11 +134,11 @@ export class WifiWizardComponent implements WizardHeader {
       });
   }
 
-  protected alreadyConnectedContinue(): void {
+  protected readonly alreadyConnectedContinue = phoneAppOnly((): void => {
     const { serialNumber, deviceType } = this.device;
     this.tracker.trackClickAlreadyConnectedThread();
     void this.navigation.open('configure-thread-border-router', { only: { serialNumber, deviceType }, replace: true });
-  }
+  });
 
   protected alreadyConnectedUpdateWifi(): void {
     this.tracker.trackClickAlreadyConnectedWiFi();

@@ -1,8 +1,9 @@
-import { DeviceListEntry, DeviceType, DeviceViewModel } from '../../../core/devices/device';
+import { DeviceListEntry, DeviceViewModel } from '../../../core/devices/device';
 import {
   deviceFamily,
   isAirConditioningControl,
   isBridgeDevice,
+  isInternetBridge,
   isLumoDevice,
   isNonRoomDevice,
   isRadiatorThermostat,
@@ -29,7 +30,7 @@ export function devicePageBlocks(device: DeviceViewModel, context: PageContext) 
   const isConnected = device.connection.state === 'CONNECTED';
   const needsMounting = isRadiatorThermostat(family) && isConnected && !device.isCalibrated;
   const entry = isLumoDevice(type) ? undefined : context.entry;
-  const isClassicBridge = !!entry && isBridgeDevice(type) && entry.type !== DeviceType.Mf71;
+  const isClassicBridge = !!entry && isInternetBridge(type);
   const isInReplacement = entry?.replacementProcess?.discriminator !== undefined;
   const isBeingInstalled = isAirConditioningControl(family) && entry?.installation?.discriminator !== undefined;
 
@@ -52,5 +53,5 @@ export type RemovalKind = 'device' | 'bridge' | 'sideEffects';
 
 export function removalDialogFor(type: string, isLineLumo: boolean): RemovalKind {
   if (isAirConditioningControl(type)) return 'device';
-  return isLineLumo && isBridgeDevice(deviceFamily(type)) ? 'bridge' : 'sideEffects';
+  return isLineLumo && isInternetBridge(type) ? 'bridge' : 'sideEffects';
 }

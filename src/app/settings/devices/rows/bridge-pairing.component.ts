@@ -2,6 +2,7 @@ import { Component, DestroyRef, computed, inject, input, signal } from '@angular
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, Observable, catchError, finalize, switchMap, take, tap } from 'rxjs';
 import { poll } from '../../../base/poll';
+import { reloadAfterFailure } from '../../../base/quietly';
 import { whileBusy } from '../../../base/streams';
 import { Device, DeviceType } from '../../../core/devices/device';
 import { DeviceSettingsService } from '../../../core/devices/device-settings.service';
@@ -53,6 +54,8 @@ export class BridgePairingComponent {
     (turnsOn ? this.settings.activatePairing(serialNo) : this.settings.deactivatePairing(serialNo))
       .pipe(
         this.errorModal.httpErrorModal(),
+        // Only the answer may have been lost.
+        reloadAfterFailure(() => this.devices.loadDevice(serialNo)),
         whileBusy(this.devices.isUpdatingDeviceSettings$),
         tap(() => this.displayPairingStartedDialog.set(turnsOn)),
         switchMap(() => this.awaitMode(serialNo, turnsOn)),

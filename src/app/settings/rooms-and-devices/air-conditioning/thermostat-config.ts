@@ -1,5 +1,6 @@
-import { computed, inject, signal } from '@angular/core';
-import { finalize } from 'rxjs';
+import { computed, inject } from '@angular/core';
+import { serverValue } from '../../../base/server-value';
+import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { ClcAcDriverConfig } from '../../../core/zones/zone';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
 import { injectLeave } from '../../../host/navigation/leave';
@@ -17,27 +18,28 @@ export function thermostatConfig() {
   const zones = inject(ZoneFacade);
   const room = inject(CurrentRoom);
   const leave = injectLeave();
-  const isSaving = signal(false);
+  const errorModal = inject(ErrorModalService);
   const stored = computed((): Partial<ClcAcDriverConfig> => {
     const driver = room.zoneSettings()?.zoneControl?.driver;
     return { hysteresis: driver?.hysteresis?.value, minOnOffTimeInSeconds: driver?.minOnOffTimeInSeconds };
   });
+  const config = serverValue(
+    stored,
+    ({ hysteresis = DEFAULT_HYSTERESIS, minOnOffTimeInSeconds }) =>
+      zones.updateClcAcDriverConfig(room.id(), { hysteresis, minOnOffTimeInSeconds }),
+    { reload: () => zones.loadZoneControl(room.id()).pipe(errorModal.httpErrorModal()), readFirst: true },
+  );
 
   return {
     stored,
-    isSaving: isSaving.asReadonly(),
+    isSaving: config.busy,
     /** An unchanged value sends nothing. A success leaves the page. */
-    save(field: keyof ClcAcDriverConfig, value: number): void {
-      if (isSaving() || value === stored()[field]) return;
-      isSaving.set(true);
-      const config = { ...stored(), hysteresis: stored().hysteresis ?? DEFAULT_HYSTERESIS, [field]: value };
-      zones
-        .updateClcAcDriverConfig(room.id(), config)
-        .pipe(finalize(() => isSaving.set(false)))
-        .subscribe({ next: leave, error: () => undefined });
+    async save(field: keyof ClcAcDriverConfig, value: number): Promise<void> {
+      if (config.busy() || value === stored()[field]) return;
+      if (await config.change((values) => ({ ...values, [field]: value }))) leave();
     },
     goBack(): void {
-      if (!isSaving()) leave();
+      if (!config.busy()) leave();
     },
   };
 }

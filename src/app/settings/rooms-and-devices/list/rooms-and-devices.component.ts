@@ -62,7 +62,7 @@ export class RoomsAndDevicesComponent {
 
   constructor() {
     // The page of a room that is gone says so itself.
-    watchSubject(() => Promise.resolve(false));
+    watchSubject(() => Promise.resolve(this.roomSettingsLoading() === undefined));
     afterRenderEffect((onCleanup) => {
       if (!this.overview()) return;
       // Once everything stands, a room that is added later must not take the sections below the rooms away.

@@ -18,7 +18,7 @@ export class ZoneControllerAssignmentLineLumoStateService {
   private readonly list = serverValue(
     () => this.loaded() ?? [],
     (controllers) => this.save(controllers),
-    { reload: () => this.loadStored() },
+    { reload: () => this.loadStored(), readFirst: true },
   );
   private load?: Subscription;
 
@@ -34,9 +34,7 @@ export class ZoneControllerAssignmentLineLumoStateService {
   loadData(): void {
     this.load?.unsubscribe();
     this.hasFailed.set(false);
-    this.load = this.loadStored()
-      .pipe(this.errorModal.httpErrorModal())
-      .subscribe({ error: () => this.hasFailed.set(true) });
+    this.load = this.loadStored().subscribe({ error: () => this.hasFailed.set(true) });
   }
 
   toggleZoneController(serialNumber: string): void {
@@ -47,7 +45,10 @@ export class ZoneControllerAssignmentLineLumoStateService {
   }
 
   private loadStored(): Observable<unknown> {
-    return this.api.getZoneControllers(this.roomId).pipe(tap((controllers) => this.loaded.set(controllers)));
+    return this.api.getZoneControllers(this.roomId).pipe(
+      this.errorModal.httpErrorModal(),
+      tap((controllers) => this.loaded.set(controllers)),
+    );
   }
 
   /** The backend takes the whole list, the fixed controller included. */

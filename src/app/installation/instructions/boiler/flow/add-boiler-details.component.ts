@@ -3,7 +3,8 @@ import { Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { filter, skip, switchMap } from 'rxjs';
+import { filter, skip, switchMap, timer } from 'rxjs';
+import { IS_WEBVIEW } from '../../../../base/is-webview';
 import { TendraActions } from '../../../../core/care/tendra.actions';
 import { TendraFacade } from '../../../../core/care/tendra.facade';
 import { ErrorModalService } from '../../../../core/http/error-modal.service';
@@ -71,6 +72,11 @@ export class AddBoilerDetailsComponent {
     inject(ActivatedRoute)
       .paramMap.pipe(takeUntilDestroyed())
       .subscribe((parameters) => this.flow.updateInternalState(parameters.get('internalState')));
+    // The navigation that opens the flow has to end first.
+    if (!inject(IS_WEBVIEW))
+      timer(0)
+        .pipe(takeUntilDestroyed())
+        .subscribe(() => this.returnToAddress());
     actions$
       .pipe(ofType(TendraActions.updateInfoSuccess), takeUntilDestroyed())
       .subscribe(() => this.flow.updateInternalState('DONE'));
@@ -89,9 +95,21 @@ export class AddBoilerDetailsComponent {
     this.tendraFacade.retryUpdateBoilerInfo();
   }
 
-  /** A step that stands in for the address, as after a reload, has only steps behind it that would lead to it again. */
+  /**
+   * After a reload the first step stands in for the one that the address names. It goes back to its own place in the
+   * browser's history, or else a step back would later lead to that address, and to the open step again.
+   */
+  private returnToAddress(): void {
+    if (!this.isAddressed()) void this.flow.navigateToState(this.flow.state(), { replaceUrl: true });
+  }
+
+  private isAddressed(): boolean {
+    return this.location.path().includes(`/${this.flow.state()}`);
+  }
+
+  /** A step that stands in for the address has only steps behind it that would lead to it again. */
   private hasHistory(): boolean {
-    const isAddressed = this.location.path().includes(`/${this.flow.state()}`);
-    return !this.stackRouter.active() && isAddressed && (hasPageBehind(this.location) || this.webView.isOnEntryUrl());
+    const hasPage = hasPageBehind(this.location) || this.webView.isOnEntryUrl();
+    return !this.stackRouter.active() && this.isAddressed() && hasPage;
   }
 }
