@@ -34,6 +34,9 @@ export class HeatingSystemEffects {
         TendraActions.updateInfoSuccess,
         TendraActions.updateUnderfloorHeatingSuccess,
         TendraActions.fakeDoorTestFeedbackSuccess,
+        // Perhaps only the answer to the update was lost.
+        TendraActions.updateInfoFailed,
+        TendraActions.updateUnderfloorHeatingFailed,
       ),
       switchMap(() =>
         this.heatingSystem.loadHeatingSystemInfo().pipe(
@@ -50,6 +53,7 @@ export class HeatingSystemEffects {
 
   readonly updateBoilerInfo$ = requestEffect({
     on: TendraActions.updateBoilerInfo,
+    inTurn: true,
     call: ({ boilerInfo }) => this.heatingSystem.updateBoilerInfo(boilerInfo),
     done: () => TendraActions.updateInfoSuccess(),
     failed: () => TendraActions.updateInfoFailed(),
@@ -57,6 +61,7 @@ export class HeatingSystemEffects {
 
   readonly updateUnderfloorHeating$ = requestEffect({
     on: TendraActions.updateUnderfloorHeatingInfo,
+    inTurn: true,
     call: ({ present }) => this.heatingSystem.updateUnderfloorHeatingPresence(present),
     done: () => TendraActions.updateUnderfloorHeatingSuccess(),
     failed: () => TendraActions.updateUnderfloorHeatingFailed(),
