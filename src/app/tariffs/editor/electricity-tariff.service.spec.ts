@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, of } from 'rxjs';
+import { BehaviorSubject, defer, of } from 'rxjs';
 import { EquiraTariff } from '../../core/equira/equira';
 import { EquiraHpService } from '../../core/equira/equira-hp.service';
 import { ElectricityTariffService } from './electricity-tariff.service';
@@ -9,7 +9,8 @@ const flat = (price: number): EquiraTariff => ({ type: 'FLAT', schedule: flatSch
 
 it('follows the stored tariff, but not while there are unsaved edits', () => {
   const state$ = new BehaviorSubject({ tariff: flat(28) });
-  const updateTariff = (tariff: EquiraTariff) => (state$.next({ tariff }), of(true));
+  let whileSaving = () => {};
+  const updateTariff = (tariff: EquiraTariff) => defer(() => (whileSaving(), state$.next({ tariff }), of(true)));
   TestBed.configureTestingModule({ providers: [{ provide: EquiraHpService, useValue: { state$, updateTariff } }] });
   const service = TestBed.inject(ElectricityTariffService);
   const priceAfter = (stored: number) => {
@@ -22,6 +23,12 @@ it('follows the stored tariff, but not while there are unsaved edits', () => {
   expect(priceAfter(30)).toBe('31,50');
   service.updateTariff(flat(31.5)).subscribe();
   expect(priceAfter(32)).toBe('32');
+
+  const isDone = vi.fn();
+  whileSaving = () => service.updateFlatPriceState('34');
+  service.updateTariff(flat(33)).subscribe(isDone);
+  expect([service.editedTariff()?.flatPrice, isDone.mock.lastCall]).toEqual(['34', [false]]);
+  service.resetState();
 
   service.updateTariffTypeState('STATIC_TIME_OF_USE');
   service.updateTariffScheduleState('monday', flatSchedule(5).monday);

@@ -14,7 +14,8 @@ export class ElectricityTariffService {
   private readonly equiraHpService = inject(EquiraHpService);
   private readonly received = new BehaviorSubject<EquiraTariff | undefined>(undefined);
   private readonly edited = new BehaviorSubject<EditedTariff | undefined>(undefined);
-  private readonly isSaving = signal(false);
+  /** What is being saved. */
+  private readonly sent = signal<EditedTariff | undefined>(undefined);
 
   readonly tariffData$ = this.received.pipe(filter(Boolean));
   readonly tariffState$ = this.edited.pipe(
@@ -22,7 +23,7 @@ export class ElectricityTariffService {
     map((tariff) => ({ ...tariff, uiSchedule: toPriceUiSchedule(tariff.schedule) })),
   );
   readonly editedTariff = toSignal(this.edited, { requireSync: true });
-  readonly isLoading = computed(() => !this.editedTariff() || this.isSaving());
+  readonly isLoading = computed(() => !this.editedTariff() || !!this.sent());
 
   /** Where the page takes up again after the block editor. */
   lastEditedDay?: Weekday;
@@ -46,9 +47,7 @@ export class ElectricityTariffService {
 
   /** For the panels around the editor: asks before unsaved edits are thrown away. */
   mayClose(isBlockChanged = false): boolean {
-    const stored = this.received.value;
-    const isEdited = isBlockChanged || (!!stored && !deepEqual(this.edited.value, toEditedTariff(stored)));
-    if (!isEdited || this.isSaving()) return true;
+    if (!isBlockChanged && !this.isEditedSince(this.sent())) return true;
     if (!window.confirm(discardChangesText)) return false;
     this.resetState();
     return true;
@@ -74,12 +73,22 @@ export class ElectricityTariffService {
     this.lastEditBlock = block;
   }
 
-  /** Starts at once, and tells whether the tariff was saved. After a failure the edited tariff stays as it is. */
+  /**
+   * Starts at once, and tells whether all is saved. The edited tariff stays as it is after a failure, and when it was
+   * corrected meanwhile.
+   */
   updateTariff(tariff: EquiraTariff): Observable<boolean> {
-    this.isSaving.set(true);
+    const sent = this.edited.value;
+    this.sent.set(sent);
     return this.equiraHpService.updateTariff(tariff).pipe(
-      tap((isSaved) => isSaved && this.resetState()),
-      finalize(() => this.isSaving.set(false)),
+      map((isSaved) => isSaved && !this.isEditedSince(sent)),
+      tap((isDone) => isDone && this.resetState()),
+      finalize(() => this.sent.set(undefined)),
     );
+  }
+
+  private isEditedSince(sent?: EditedTariff): boolean {
+    const [edited, stored] = [this.edited.value, this.received.value];
+    return !!stored && !deepEqual(edited, toEditedTariff(stored)) && !(sent && deepEqual(edited, sent));
   }
 }
