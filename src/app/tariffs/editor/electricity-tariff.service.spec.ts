@@ -5,6 +5,10 @@ import { EquiraHpService } from '../../core/equira/equira-hp.service';
 import { ElectricityTariffService } from './electricity-tariff.service';
 import { flatSchedule } from './price-schedule';
 
+const week = (...[monday, tuesday]: number[]): EquiraTariff => ({
+  type: 'STATIC_TIME_OF_USE',
+  schedule: { ...flatSchedule(1), monday: flatSchedule(monday).monday, tuesday: flatSchedule(tuesday).tuesday },
+});
 const flat = (price: number): EquiraTariff => ({ type: 'FLAT', schedule: flatSchedule(price) });
 
 it('follows the stored tariff, but not while there are unsaved edits', () => {
@@ -36,4 +40,17 @@ it('follows the stored tariff, but not while there are unsaved edits', () => {
   expect(service.editedTariff()).toMatchObject({ type: 'STATIC_TIME_OF_USE', schedule: { monday: [{ value: 5 }] } });
   service.resetState();
   expect(service.editedTariff()).toMatchObject({ type: 'FLAT', flatPrice: '33' });
+});
+
+it('changes one day of the week without undoing what was changed elsewhere in another', () => {
+  const state$ = new BehaviorSubject({ tariff: week(10, 20) });
+  const updateTariff = vi.fn(() => of(true));
+  const updateState = () => defer(() => (state$.next({ tariff: week(10, 22) }), state$));
+  const useValue = { state$, updateState, updateTariff };
+  TestBed.configureTestingModule({ providers: [{ provide: EquiraHpService, useValue }] });
+  const service = TestBed.inject(ElectricityTariffService);
+  service.updateTariffScheduleState('monday', flatSchedule(11).monday);
+  state$.next({ tariff: week(10, 21) });
+  service.updateTariff(week(11, 20)).subscribe();
+  expect(updateTariff).toHaveBeenCalledExactlyOnceWith(week(11, 22));
 });

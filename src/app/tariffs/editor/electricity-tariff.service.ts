@@ -1,6 +1,20 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, Observable, filter, finalize, map, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  defaultIfEmpty,
+  filter,
+  finalize,
+  map,
+  of,
+  race,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { pageGoes$ } from '../../base/page-hide';
+import { reapplyEdits } from '../../base/reapply-edits';
 import { deepEqual } from '../../base/values';
 import { EquiraPriceBlock, EquiraTariff, EquiraTariffType } from '../../core/equira/equira';
 import { EquiraHpService } from '../../core/equira/equira-hp.service';
@@ -14,6 +28,8 @@ export class ElectricityTariffService {
   private readonly equiraHpService = inject(EquiraHpService);
   private readonly received = new BehaviorSubject<EquiraTariff | undefined>(undefined);
   private readonly edited = new BehaviorSubject<EditedTariff | undefined>(undefined);
+  /** What the edits were made in. */
+  private editedFrom?: EquiraTariff;
   /** What is being saved. */
   private readonly sent = signal<EditedTariff | undefined>(undefined);
 
@@ -38,7 +54,9 @@ export class ElectricityTariffService {
   }
 
   updateTariffState(tariff: EquiraTariff | undefined): void {
-    if (tariff) this.edited.next(toEditedTariff(tariff));
+    if (!tariff) return;
+    this.editedFrom = tariff;
+    this.edited.next(toEditedTariff(tariff));
   }
 
   resetState(): void {
@@ -80,11 +98,33 @@ export class ElectricityTariffService {
   updateTariff(tariff: EquiraTariff): Observable<boolean> {
     const sent = this.edited.value;
     this.sent.set(sent);
-    return this.equiraHpService.updateTariff(tariff).pipe(
+    return this.withLatestPrices(tariff).pipe(
+      switchMap((latest) => this.equiraHpService.updateTariff(latest)),
+      defaultIfEmpty(false),
       map((isSaved) => isSaved && !this.isEditedSince(sent)),
       tap((isDone) => isDone && this.resetState()),
       finalize(() => this.sent.set(undefined)),
     );
+  }
+
+  /**
+   * A week of prices goes back whole, so it is read once more: days that were changed elsewhere stay so. Gives nothing
+   * when that fails. A page that goes cannot wait for it.
+   */
+  private withLatestPrices(tariff: EquiraTariff): Observable<EquiraTariff> {
+    const known = this.editedFrom;
+    const isSameWeek = (other?: EquiraTariff) => other?.type === 'STATIC_TIME_OF_USE' && !!other.schedule;
+    if (!isSameWeek(tariff) || !isSameWeek(known)) return of(tariff);
+    const latest$ = this.equiraHpService
+      .updateState()
+      .pipe(
+        map(({ tariff: stored }) =>
+          isSameWeek(stored)
+            ? { ...tariff, schedule: reapplyEdits(tariff.schedule!, known!.schedule!, stored!.schedule!) }
+            : tariff,
+        ),
+      );
+    return race(latest$, pageGoes$.pipe(map(() => tariff))).pipe(take(1));
   }
 
   private isEditedSince(sent?: EditedTariff): boolean {
