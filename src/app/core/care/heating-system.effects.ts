@@ -53,7 +53,6 @@ export class HeatingSystemEffects {
 
   readonly updateBoilerInfo$ = requestEffect({
     on: TendraActions.updateBoilerInfo,
-    inTurn: true,
     call: ({ boilerInfo }) => this.heatingSystem.updateBoilerInfo(boilerInfo),
     done: () => TendraActions.updateInfoSuccess(),
     failed: () => TendraActions.updateInfoFailed(),
@@ -61,7 +60,6 @@ export class HeatingSystemEffects {
 
   readonly updateUnderfloorHeating$ = requestEffect({
     on: TendraActions.updateUnderfloorHeatingInfo,
-    inTurn: true,
     call: ({ present }) => this.heatingSystem.updateUnderfloorHeatingPresence(present),
     done: () => TendraActions.updateUnderfloorHeatingSuccess(),
     failed: () => TendraActions.updateUnderfloorHeatingFailed(),

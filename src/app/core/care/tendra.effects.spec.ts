@@ -84,7 +84,6 @@ it('sends the second of two quick answers after the first, and reads again what 
   const first = requestTo('PUT /heatingSystem/underfloorHeating');
   expect(first.request.body).toEqual({ present: false });
   first.flush(null);
-  requestTo('GET /heatingSystem').flush({ underfloorHeating: { present: false } });
   const second = requestTo('PUT /heatingSystem/underfloorHeating');
   expect(second.request.body).toEqual({ present: true });
   second.flush('', FAILURE);

@@ -1,18 +1,7 @@
 import { ErrorHandler, inject } from '@angular/core';
 import { Actions, CreateEffectMetadata, createEffect, ofType } from '@ngrx/effects';
 import { Action, ActionCreator } from '@ngrx/store';
-import {
-  EMPTY,
-  Observable,
-  catchError,
-  concatMap,
-  defer,
-  groupBy,
-  identity,
-  mergeMap,
-  switchMap,
-  throttleTime,
-} from 'rxjs';
+import { EMPTY, Observable, catchError, defer, groupBy, identity, mergeMap, switchMap, throttleTime } from 'rxjs';
 import { ErrorModalService } from '../http/error-modal.service';
 import { reportError } from './keep-effect-alive';
 
@@ -26,8 +15,6 @@ export interface RequestEffect<C extends ActionCreator, T> {
   readonly throttleMs?: number;
   /** Every request runs to its end, however many there are. */
   readonly sideBySide?: boolean;
-  /** A newer request waits for the end of an older one, so that the backend cannot take them in the wrong order. */
-  readonly inTurn?: boolean;
   readonly call: (action: ReturnType<C>) => Observable<T>;
   readonly done: (answer: T, action: ReturnType<C>) => Action | readonly Action[];
   readonly failed?: (error: unknown, action: ReturnType<C>) => Action | readonly Action[];
@@ -69,7 +56,6 @@ export function requestEffect<C extends ActionCreator, T>(
   return createEffect(() => {
     const actions = actions$.pipe(ofType(...requests, ...(effect.overruledBy ?? []))) as Observable<ReturnType<C>>;
     if (effect.sideBySide) return actions.pipe(mergeMap(run));
-    if (effect.inTurn) return actions.pipe(concatMap(run));
     return actions.pipe(
       groupBy(effect.latestPer ?? (() => undefined)),
       mergeMap((sameKey$) =>
