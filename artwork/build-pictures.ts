@@ -47,8 +47,12 @@ async function buildBitmaps(): Promise<void> {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   try {
     const page = await browser.newPage();
-    for (const { path, drawing, theme, width = 240, turned } of PICTURES.filter(({ path }) => !isVector(path))) {
-      const { png, raw, height } = await pixels(page, picture(drawing, theme, { turned }), width);
+    const bitmaps = PICTURES.filter(({ path }) => !isVector(path));
+    const hasTwin = (path: string) =>
+      path.includes('-dark.') || bitmaps.some((other) => other.path === path.replace(/\.[^.]*$/, '-dark$&'));
+    for (const { path, drawing, theme, width = 240, turned, shownAt } of bitmaps) {
+      const svg = picture(drawing, theme, { turned, shownAt, isAlone: !hasTwin(path) });
+      const { png, raw, height } = await pixels(page, svg, width);
       save(`images/${path}`, path.endsWith('.gif') ? encodeGif(raw, width, height) : png);
     }
     const read = (path: string) => readFileSync(join(import.meta.dirname, path), 'utf8');

@@ -19,6 +19,8 @@ interface Picture {
   inRings?: boolean;
   /** Width in pixels of a PNG or GIF file. */
   width?: number;
+  /** The width in pixels at which a device is shown large. Its lines are drawn thinner for that. */
+  shownAt?: number;
   /** Upright instead of lying. */
   turned?: boolean;
 }
@@ -29,11 +31,10 @@ const pair = (path: string, dark: string, drawing: string, inRings = false): Pic
   { path: `${path}${dark}.svg`, drawing, theme: 'dark', inRings },
 ];
 
-const device = (path: string, drawing: string, theme: Theme = 'device', width = 240): Picture => ({
+const device = (path: string, drawing: string, theme: Theme = 'device'): Picture => ({
   path,
   drawing: `devices/${drawing}`,
   theme,
-  width,
 });
 
 /** The pages of devices choose the file by the theme. The black edition has a pale line already. */
@@ -42,8 +43,10 @@ const withDarkTwin = (light: Picture): Picture[] => [
   { ...light, path: light.path.replace('.png', '-dark.png'), theme: light.theme === 'black' ? 'black' : 'dark' },
 ];
 
+const large = (shownAt: number, picture: Picture): Picture => ({ ...picture, shownAt, width: Math.max(480, 2 * shownAt) });
+
 const added = (name: string, drawing: string, theme: Theme = 'device'): Picture =>
-  device(`add-device/products/${name}.png`, drawing, theme, 480);
+  large(184, device(`add-device/products/${name}.png`, drawing, theme));
 
 const scene = (path: string, drawing: string, theme: Theme = 'device'): Picture => ({
   path: `add-device/${path}`,
@@ -128,8 +131,8 @@ export const PICTURES: Picture[] = [
     device('installation/products/RTxhdpi.black.png', 'bz', 'black'),
     device('installation/products/QNLxhdpi.eco.png', 'qnl', 'eco'),
     { ...device('installation/products/QNLxhdpi.vertical.png', 'qnl'), turned: true },
-    device('settings/qnl-orientation-horizontal.png', 'qnl', 'device', 502),
-    { ...device('settings/qnl-orientation-vertical.png', 'qnl', 'device', 502), turned: true },
+    large(251, device('settings/qnl-orientation-horizontal.png', 'qnl')),
+    large(251, { ...device('settings/qnl-orientation-vertical.png', 'qnl'), turned: true }),
     device('installation/products/GK@2x.png', 'gk'),
     device('installation/products/VB_QZ@2x.png', 'vb'),
   ].flatMap(withDarkTwin),
@@ -183,7 +186,7 @@ export const PICTURES: Picture[] = [
   ...pair('tendra/heating-activity', '-dark', 'energy/heating-activity'),
   ...HEATING_SYSTEM_PICTURES,
   skillHeader('tendra-image', 'tendra-widget-xl'),
-  skillHeader('valtry-image', 'climate-report-button-flat'),
+  skillHeader('valtry-image', 'valtry-outline'),
 
   ...FRIM_PICTURES,
 
@@ -191,7 +194,7 @@ export const PICTURES: Picture[] = [
   skill('adaptive-heating-skill-icon', 'ai'),
   skill('equira-hp-skill-icon', 'equira-hp'),
   skill('geofencing-skill-icon', 'geofencing'),
-  skill('valtry-skill-icon', 'climate-report-button-flat'),
+  skill('valtry-skill-icon', 'valtry-outline'),
   skill('flow-temperature-optimization', 'flow-temperature'),
   skill('weather-adaptation-skill-icon', 'weather-adaptation'),
   skill('open-window-detection-skill-icon', 'open-window'),

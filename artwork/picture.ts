@@ -49,13 +49,17 @@ const SHAPES =
   // Bridges are white, whatever the edition of the device beside them.
   '.white{color:#0f2235}.white .light{fill:#fff}.white .shade{fill:#dfe6ec}';
 
-function style(theme: Theme): string {
+/** A bitmap without a dark twin is shown on light and on dark ground. There its outline has the colour of the signs. */
+const ALONE = '.white,svg{color:#5d7389}.dot{fill:#0f2235}';
+const BLACK_ALONE = '.white{color:#5d7389}.white .dot{fill:#0f2235}';
+
+function style(theme: Theme, isAlone = false): string {
   // Safari shows pictures without regard to the colour scheme. There the page asks for "picture.svg#dark".
   const colors =
     theme === 'auto'
       ? `${rules(light)}@media (prefers-color-scheme:dark){${rules(dark)}}${rules(dark, ':target', ':target ')}`
       : rules(COLORS[theme]);
-  return `<style>${colors}${SHAPES}</style>`;
+  return `<style>${colors}${SHAPES}${isAlone ? (theme === 'black' ? BLACK_ALONE : ALONE) : ''}</style>`;
 }
 
 interface Source {
@@ -100,7 +104,14 @@ export function symbolFile(name: string): string {
   );
 }
 
-export function picture(name: string, theme: Theme, options: { inRings?: boolean; turned?: boolean } = {}): string {
+interface Options {
+  inRings?: boolean;
+  turned?: boolean;
+  shownAt?: number;
+  isAlone?: boolean;
+}
+
+export function picture(name: string, theme: Theme, options: Options = {}): string {
   const source: Source = options.inRings
     ? { viewBox: '0 0 176 176', lineWidth: 2, body: RINGS + include('', `href="${name}" x="70" y="70" size="36" line="2.1"`) }
     : read(name);
@@ -108,14 +119,15 @@ export function picture(name: string, theme: Theme, options: { inRings?: boolean
   const body = options.turned
     ? `<g transform="rotate(-90 ${width / 2} ${height / 2})">${source.body}</g>`
     : source.body;
-  return composedPicture({ ...source, body }, theme);
+  const lineWidth = options.shownAt ? +((2.25 * width) / options.shownAt).toFixed(3) : source.lineWidth;
+  return composedPicture({ ...source, lineWidth, body }, theme, options.isAlone);
 }
 
 /** A drawing that a script has composed. Like those in files it may include others. */
-export function composedPicture({ viewBox, lineWidth, body }: Source, theme: Theme): string {
+export function composedPicture({ viewBox, lineWidth, body }: Source, theme: Theme, isAlone?: boolean): string {
   const [, , width, height] = viewBox.split(' ');
   return (
     `<svg xmlns="http://www.w3.org/2000/svg"${theme === 'auto' ? ' id="dark"' : ''} width="${width}" height="${height}" ` +
-    `viewBox="${viewBox}" stroke-width="${lineWidth}">${style(theme)}${body.replace(/<include ([^>]*)\/>/g, include)}</svg>\n`
+    `viewBox="${viewBox}" stroke-width="${lineWidth}">${style(theme, isAlone)}${body.replace(/<include ([^>]*)\/>/g, include)}</svg>\n`
   );
 }

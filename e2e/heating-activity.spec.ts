@@ -57,6 +57,21 @@ test('the columns in view give total, trend and shares, and older ones come with
   await expect(plot).toBeHidden();
 });
 
+test('older columns wait until a scrollbar that is held still is let go', async ({ page, simulator }) => {
+  await page.goto(PAGE);
+  const columns = page.getByRole('slider', { name: 'Heating Time' }).locator('.column');
+  const scrollbar = page.locator('app-scrollbar');
+  await expect(columns).toHaveCount(90);
+  await expect.poll(() => scrollbar.evaluate(({ scrollLeft }) => scrollLeft)).toBeGreaterThan(0);
+  await scrollbar.dispatchEvent('pointerdown');
+  await scrollbar.evaluate((strip) => (strip.scrollLeft = 0));
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuetext', /^16 Dec 2024/);
+  await simulator.pass(2000);
+  await expect(columns).toHaveCount(90);
+  await scrollbar.dispatchEvent('pointerup');
+  await expect(columns).toHaveCount(180);
+});
+
 test('a phone app that began on this page has working tabs afterwards', async ({ page }) => {
   await PhonePage.open(page, PAGE.replace('main', 'web-view'));
   await expect(page.getByText('Total Heating Time')).toBeVisible();

@@ -130,7 +130,10 @@ test('the settings in the phone app: detection, boiler and underfloor heating', 
 
   await button(page, 'Back').click();
   await button(page, 'Underfloor Heating').click();
+  await simulator.answer({ method: 'PUT', path: 'underfloorHeating', delayMs: 500 });
   await page.getByRole('button', { name: 'No', pressed: true }).click();
+  await button(page, 'Yes').click();
+  await expect(page.getByRole('button', { name: 'Yes', pressed: true })).toBeVisible();
   await expect
     .poll(() => saved(simulator))
     .toEqual([
@@ -138,6 +141,7 @@ test('the settings in the phone app: detection, boiler and underfloor heating', 
       { present: true, found: null },
       { present: true, id: null, found: false },
       { present: false },
+      { present: true },
     ]);
 });
 

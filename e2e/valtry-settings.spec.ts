@@ -76,6 +76,20 @@ test('a reading must fit its neighbours, survives a failed save, and can be chan
   await expect(page).toHaveURL(SETTINGS);
 });
 
+test('a corrected reading keeps the day that another resident has given it meanwhile', async ({ page, simulator }) => {
+  const store = (date: string) =>
+    simulator.patch({ homes: { 7: { energy: { readings: [{ id: 'one', date, reading: 1000 }] } } } });
+  await store('2025-03-01');
+  await page.goto(SETTINGS);
+  await button(page, 'Meter Readings').click();
+  await rows(page).click();
+  await page.getByRole('textbox', { name: 'Reading' }).fill('1010');
+  await store('2025-03-02');
+  await button(page, 'Save').click();
+  await expect(rows(page)).toContainText('02. Mar. 2025');
+  expect(await sent(simulator, 'PUT /meterReadings')).toEqual([{ date: '2025-03-02', reading: 1010 }]);
+});
+
 test('a reading that was stored although its answer was lost is not added again', async ({ page }) => {
   await page.goto(`${SETTINGS}/consumption-input/meter-readings`);
   const reading = page.getByRole('textbox', { name: 'Reading' });

@@ -141,8 +141,17 @@ test('leads from its cards to the other pages of Valtry', async ({ page, simulat
     await page.waitForURL(`**/home/valtry/${path}`);
     await expect(page.locator('app-valtry-panel')).toHaveCount(0);
     await expect(page.getByRole('heading', { name: heading, exact: true }).first()).toBeVisible();
+    if (path === 'esr') await expect(page).toHaveTitle(/Energy savings$/);
     await page.goBack();
   }
+
+  const simulatorCard = page.locator('app-cost-simulator-card');
+  await expect(simulatorCard).toContainText('Possible saving');
+  for (const path of ['consumptionOverview', 'costSimulator']) await simulator.answer({ path, status: 500 });
+  await page.reload();
+  await closeError(page);
+  await button(page, 'Try again').click();
+  await expect(simulatorCard).toContainText('Possible saving');
 });
 
 for (const [fixture, name, address] of [

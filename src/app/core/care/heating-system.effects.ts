@@ -34,6 +34,9 @@ export class HeatingSystemEffects {
         TendraActions.updateInfoSuccess,
         TendraActions.updateUnderfloorHeatingSuccess,
         TendraActions.fakeDoorTestFeedbackSuccess,
+        // Perhaps only the answer to the update was lost.
+        TendraActions.updateInfoFailed,
+        TendraActions.updateUnderfloorHeatingFailed,
       ),
       switchMap(() =>
         this.heatingSystem.loadHeatingSystemInfo().pipe(

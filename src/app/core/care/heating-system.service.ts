@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { Observable, combineLatest, distinctUntilChanged, map } from 'rxjs';
 import { DeviceFacade } from '../devices/device.facade';
 import { RestClient } from '../http/rest-client.service';
+import { WriteQueue } from '../http/write-queue';
 import { BoilerInfo, HeatingSystemInfo } from './care';
 import { HeatingFacts, questionAboutHeatingSystem, showsGenericHeatingImage } from './heating-system-facts';
 import { selectBoiler, selectUnderfloorHeating } from './tendra.slice';
@@ -13,6 +14,8 @@ export class HeatingSystemService {
   private readonly rest = inject(RestClient);
   private readonly store = inject(Store);
   private readonly devices = inject(DeviceFacade);
+  private readonly boilerWrites = new WriteQueue();
+  private readonly underfloorWrites = new WriteQueue();
 
   private readonly facts$: Observable<HeatingFacts> = combineLatest({
     boiler: this.store.select(selectBoiler),
@@ -40,11 +43,13 @@ export class HeatingSystemService {
   }
 
   updateBoilerInfo(info: BoilerInfo): Observable<unknown> {
-    return this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true });
+    return this.boilerWrites.add(this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true }));
   }
 
   updateUnderfloorHeatingPresence(present: boolean): Observable<unknown> {
-    return this.rest.put('home', ['heatingSystem', 'underfloorHeating'], { present }, { dialog: true });
+    return this.underfloorWrites.add(
+      this.rest.put('home', ['heatingSystem', 'underfloorHeating'], { present }, { dialog: true }),
+    );
   }
 
   submitFakeDoorFeedback(feedback: Record<string, unknown>): Observable<unknown> {

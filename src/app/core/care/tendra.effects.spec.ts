@@ -77,12 +77,27 @@ it.each([
   expect(dialog).toHaveBeenCalledTimes(dialogs);
 });
 
+it('sends the second of two quick answers after the first, and reads again what holds after a lost one', async () => {
+  const { facade } = openPage();
+  void facade.updateUnderfloorHeatingInfo(false);
+  void facade.updateUnderfloorHeatingInfo(true);
+  const first = requestTo('PUT /heatingSystem/underfloorHeating');
+  expect(first.request.body).toEqual({ present: false });
+  first.flush(null);
+  const second = requestTo('PUT /heatingSystem/underfloorHeating');
+  expect(second.request.body).toEqual({ present: true });
+  second.flush('', FAILURE);
+  requestTo('GET /heatingSystem').flush({ underfloorHeating: { present: true } });
+  expect(await firstValueFrom(facade.underfloorHeatingInfo$)).toEqual({ present: true });
+});
+
 it('sends a refused boiler again, and tells of a failed reload after it', () => {
   const { facade, dialog } = openPage();
   facade.loadHeatingSystemInfoAndBoilerData();
   requestTo('GET /heatingSystem').flush({});
-  facade.updateBoilerInfo({ present: false });
+  void facade.updateBoilerInfo({ present: false });
   requestTo('PUT /heatingSystem/boiler').flush('', FAILURE);
+  requestTo('GET /heatingSystem').flush({});
   facade.retryUpdateBoilerInfo();
   const retry = requestTo('PUT /heatingSystem/boiler');
   expect(retry.request.body).toEqual({ present: false });

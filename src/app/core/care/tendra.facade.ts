@@ -91,17 +91,21 @@ export class TendraFacade {
     this.store.dispatch(TendraActions.loadHeatingSystemInfo());
   }
 
-  updateBoilerInfo(boilerInfo: BoilerInfo): void {
-    this.store.dispatch(TendraActions.updateBoilerInfo({ boilerInfo }));
+  /** Tells whether it was saved, like the next one. */
+  updateBoilerInfo(boilerInfo: BoilerInfo): Promise<boolean> {
+    const request = TendraActions.updateBoilerInfo({ boilerInfo });
+    return this.succeeds(request, TendraActions.updateInfoSuccess, TendraActions.updateInfoFailed);
   }
 
   retryUpdateBoilerInfo(): void {
     const { boilerInfo } = this.state();
-    if (boilerInfo) this.updateBoilerInfo(boilerInfo);
+    if (boilerInfo) void this.updateBoilerInfo(boilerInfo);
   }
 
-  updateUnderfloorHeatingInfo(present: boolean): void {
-    this.store.dispatch(TendraActions.updateUnderfloorHeatingInfo({ present }));
+  updateUnderfloorHeatingInfo(present: boolean): Promise<boolean> {
+    const { updateUnderfloorHeatingSuccess, updateUnderfloorHeatingFailed } = TendraActions;
+    const request = TendraActions.updateUnderfloorHeatingInfo({ present });
+    return this.succeeds(request, updateUnderfloorHeatingSuccess, updateUnderfloorHeatingFailed);
   }
 
   submitFakeDoorTestFeedback(feedback: Record<string, unknown>): void {

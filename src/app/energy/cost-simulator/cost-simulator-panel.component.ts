@@ -7,6 +7,7 @@ import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SkeletonListItemComponent } from '../../ui-kit/buttons/skeleton-list-item.component';
 import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { CostSimulatorRoomCardComponent } from './cost-simulator-room-card.component';
 import { CostSimulatorSummaryCardComponent } from './cost-simulator-summary-card.component';
 import { CostSimulatorService } from './cost-simulator.service';
@@ -30,6 +31,11 @@ export class CostSimulatorPanelComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly analytics = analyticsScope('valtry');
+  protected readonly title = $localize`Simulator`;
+
+  constructor() {
+    panelTitle(() => this.title);
+  }
 
   protected goToSmartSchedule(): void {
     this.analytics.clicked('simulatorGoToSmartSchedule');

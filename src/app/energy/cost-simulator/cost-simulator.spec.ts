@@ -14,11 +14,11 @@ test.each([
 
 test.each([
   [0.2, 0.1, 'Warmer', [0.3]],
-  [-0.1, 0.1, 'Warmer', [0]],
+  [-0.1, 0.1, 'Warmer', [0, 0.1]],
   [-0.2, 0.1, 'Cooler', [-0.3]],
   [0, 0.5, 'Warmer', []],
   [0, 0.5, 'Cooler', []],
-])('between -0.3 and 0.3, from %s by %s, "%s" gives %j', (temperature, step, label, expected) => {
+])('between -0.3 and 0.3, from %s by %s, two quick clicks on "%s" give %j', (temperature, step, label, expected) => {
   const fixture = TestBed.createComponent(TemperatureSelectorComponent);
   for (const [name, value] of Object.entries({ temperature, step, min: -0.3, max: 0.3 }))
     fixture.componentRef.setInput(name, value);
@@ -26,7 +26,9 @@ test.each([
   const changes: number[] = [];
   fixture.componentInstance.temperature.subscribe((value) => changes.push(value));
 
-  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>(`[aria-label=${label}]`)!.click();
+  const button = (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>(`[aria-label=${label}]`)!;
+  button.click();
+  button.click();
 
   expect(changes).toEqual(expected);
 });

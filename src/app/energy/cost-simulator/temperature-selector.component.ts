@@ -1,16 +1,16 @@
 import { Component, input, model } from '@angular/core';
-import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 
 /** A temperature between two buttons. On a scale that reaches below zero, values above it carry their sign. */
 @Component({
   selector: 'app-temperature-selector',
-  imports: [ButtonComponent, SvgSymbolDirective, TemperatureDisplayComponent],
+  imports: [SvgSymbolDirective, TemperatureDisplayComponent],
+  // A button of the kit acts once between two redraws. Here every click counts.
   template: `
     <button
       type="button"
-      kivoButton="secondary"
+      class="c-btn c-btn--secondary"
       i18n-aria-label
       aria-label="Cooler"
       [disabled]="temperature() === min()"
@@ -27,7 +27,7 @@ import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperatur
     </output>
     <button
       type="button"
-      kivoButton="secondary"
+      class="c-btn c-btn--secondary"
       i18n-aria-label
       aria-label="Warmer"
       [disabled]="temperature() === max()"

@@ -8,6 +8,7 @@ import { DateSliderComponent } from '../../ui-kit/dates/date-slider.component';
 import { FootnoteComponent } from '../../ui-kit/notices/footnote.component';
 import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { SkeletonOverviewCardsCarouselItemComponent } from './overview-cards/overview-cards-carousel-item.component';
 import { OverviewCardsCarouselComponent } from './overview-cards/overview-cards-carousel.component';
 import { CurrencyService } from '../data/currency.service';
@@ -51,6 +52,7 @@ export class VlyDetailsComponent {
   private readonly paths = inject(NavigationHelper);
   private readonly chosenType = toSignal(inject(VlyConsumptionTypeService).consumptionType$, { requireSync: true });
 
+  protected readonly title = $localize`Month in detail`;
   protected readonly minDate = inject(ValtryDateSelectionService).minDate;
   protected readonly currency = inject(CurrencyService).currency;
   protected readonly hasHeatPump = toSignal(inject(HomeFacade).hasHeatPump$);
@@ -58,6 +60,10 @@ export class VlyDetailsComponent {
   protected readonly series = computed(() => seriesOf(this.month.details()?.graphConsumption?.monthlyAggregation));
   protected readonly energyUnit = computed(() => this.month.details()?.graphConsumption?.unit);
   protected readonly blocks = computed(() => shownBlocks(this.month.details(), this.chosenType()));
+
+  constructor() {
+    panelTitle(() => this.title);
+  }
 
   protected openSettings(): void {
     void this.stackRouter.pushRouteIfActive([this.paths.valtryMainSettingsPath()]);

@@ -1,6 +1,6 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { EMPTY, animationFrames, catchError, delay, map, of, switchMap, take } from 'rxjs';
+import { EMPTY, Subject, animationFrames, catchError, delay, map, of, startWith, switchMap, take } from 'rxjs';
 import { HomeFacade } from '../../core/home/home.facade';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -94,14 +94,16 @@ export class VlyConsumptionComponent {
   /** The cards get the overview one frame after the graph, so that a slow phone shows the graph sooner. */
   protected readonly overviewForCards = computed(() => (this.isGraphPainted() ? this.consumption.data() : undefined));
 
+  private readonly retries = new Subject<void>();
   /** What one degree less in every room would change. Undefined while it loads, and without a sum after a failure. */
   protected readonly estimate = toSignal(
     this.homeFacade.hasHeatPump$.pipe(
       take(1),
-      switchMap((hasHeatPump) => (hasHeatPump ? EMPTY : this.insights.fetchEstimatedCosts(-1))),
-      map(({ estimationPerZone }) => estimationPerZone.reduce((sum, { costInCents }) => sum + costInCents, 0)),
-      catchError(() => of(undefined)),
-      map((estimatedSavingsPotential) => ({ estimatedSavingsPotential })),
+      switchMap((hasHeatPump) => (hasHeatPump ? EMPTY : this.retries.pipe(startWith(undefined)))),
+      switchMap(() => this.insights.fetchEstimatedCosts(-1).pipe(catchError(() => of(undefined)))),
+      map((costs) => ({
+        estimatedSavingsPotential: costs?.estimationPerZone.reduce((sum, { costInCents }) => sum + costInCents, 0),
+      })),
     ),
   );
 
@@ -111,6 +113,11 @@ export class VlyConsumptionComponent {
 
   protected reportLoadingTime(): void {
     this.analytics.shown('VLYMainScreenLoadingTime', { value: this.stopLoadingTime() });
+  }
+
+  protected tryAgain(): void {
+    this.consumption.loadVlyData();
+    this.retries.next();
   }
 
   protected openDetails(): void {

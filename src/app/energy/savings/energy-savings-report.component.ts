@@ -12,6 +12,7 @@ import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.dir
 import { DateSliderComponent } from '../../ui-kit/dates/date-slider.component';
 import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
+import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelLifecycleBase } from '../../ui-kit/panel/panel-lifecycle-base';
 import { EsrService } from './esr.service';
 import { ReportListComponent } from './report-list.component';
@@ -40,6 +41,7 @@ export class EnergySavingsReportComponent extends PanelLifecycleBase {
   private readonly leave = injectLeave(() => this.paths.valtryMainPath());
 
   override panelClasses = ['wide-panel'];
+  protected readonly title = $localize`Energy savings`;
   protected readonly showDateSlider = !!this.route.snapshot.data['showDateSlider'];
   protected readonly home = toSignal(inject(HomeFacade).home$);
   protected readonly homeHasAssist = homeHasSorvoSignal();
@@ -48,6 +50,11 @@ export class EnergySavingsReportComponent extends PanelLifecycleBase {
     load: (month) => this.esr.getEnergySavingsReport(month),
   });
   protected readonly isLoading = computed(() => this.report.status() !== 'ready');
+
+  constructor() {
+    super();
+    panelTitle(() => this.title);
+  }
 
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();

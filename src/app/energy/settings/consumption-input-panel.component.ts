@@ -32,7 +32,7 @@ import { ValtrySettingsService } from './valtry-settings.service';
           (retry)="valtry.reload()"
         >
           <div class="settings-empty">
-            <span class="icon-in-rings" aria-hidden="true"><svg appSvgSymbol="climate-report-button-flat"></svg></span>
+            <span class="icon-in-rings" aria-hidden="true"><svg appSvgSymbol="valtry-outline"></svg></span>
             <h2 i18n>No consumption data yet</h2>
             <p i18n>Answer two questions, then add meter readings or heating bills to make the estimates your own.</p>
             <button type="button" kivoButton i18n (click)="openVlyWizard()">Set up Valtry</button>

@@ -7,7 +7,7 @@ import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.compo
   imports: [RoomTileFrameComponent],
   template: `
     @if (isValtry()) {
-      <app-room-tile-frame prefix="valtry-" symbol="climate-report-button-flat" i18n-name name="Valtry">
+      <app-room-tile-frame prefix="valtry-" symbol="valtry-outline" i18n-name name="Valtry">
         <span i18n>Costs and savings</span>
       </app-room-tile-frame>
     } @else {

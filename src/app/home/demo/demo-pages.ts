@@ -41,11 +41,11 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     ],
   },
   valtry: {
-    symbol: 'energy-savings-leaf',
+    symbol: 'valtry-outline',
     title: $localize`See what heating costs`,
     lead: $localize`Valtry turns meter readings and bills into consumption and costs.`,
     points: [
-      { symbol: 'climate-report-button-flat', text: $localize`Costs of every day and every month` },
+      { symbol: 'electricity-tariff', text: $localize`Costs of every day and every month` },
       { symbol: 'temperature', text: $localize`What one degree less would save` },
       { symbol: 'energy-savings-leaf', text: $localize`How much your home has saved so far` },
     ],

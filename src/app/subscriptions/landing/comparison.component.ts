@@ -15,7 +15,7 @@ function rowsFor({ flowTemperature, tendra, valtry, freeFeatures }: HomeFeatures
     ['open-window', $localize`Open Window Detection`, ...byHand],
     flowTemperature && ['flow-temperature', $localize`Flow Temperature Optimization`, ...byHand],
     tendra && ['tendra-widget-xl', 'Tendra', false, true],
-    valtry && ['energy-savings-leaf', 'Valtry', false, true],
+    valtry && ['valtry-outline', 'Valtry', false, true],
     ['climate-report-button-flat', $localize`Air Comfort and Climate Report of past days`, freeFeatures, true],
     ['schedule-button-flat', $localize`Smart Schedule`, true, true],
     ['phone-location', $localize`Control from anywhere`, true, true],

@@ -63,6 +63,11 @@ export abstract class LandingBase {
     return this.stackRouter.pushRouteIfActive([`${pathOf(this.route)}/paywall`], extras);
   });
 
+  constructor() {
+    // In the settings' web view nothing else asks for the promotions.
+    inject(PromotionStateService).load();
+  }
+
   /** Links lead here from subscribed homes too. Only a trial or a cancelled subscription leaves something to buy. */
   private async willEnd(): Promise<boolean> {
     const skill = await heldOrLoadedSkill(this.skills);

@@ -1,6 +1,20 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, Observable, filter, finalize, map, tap } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  defaultIfEmpty,
+  filter,
+  finalize,
+  map,
+  of,
+  race,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
+import { pageGoes$ } from '../../base/page-hide';
+import { reapplyEdits } from '../../base/reapply-edits';
 import { deepEqual } from '../../base/values';
 import { EquiraPriceBlock, EquiraTariff, EquiraTariffType } from '../../core/equira/equira';
 import { EquiraHpService } from '../../core/equira/equira-hp.service';
@@ -14,7 +28,10 @@ export class ElectricityTariffService {
   private readonly equiraHpService = inject(EquiraHpService);
   private readonly received = new BehaviorSubject<EquiraTariff | undefined>(undefined);
   private readonly edited = new BehaviorSubject<EditedTariff | undefined>(undefined);
-  private readonly isSaving = signal(false);
+  /** What the edits were made in. */
+  private editedFrom?: EquiraTariff;
+  /** What is being saved. */
+  private readonly sent = signal<EditedTariff | undefined>(undefined);
 
   readonly tariffData$ = this.received.pipe(filter(Boolean));
   readonly tariffState$ = this.edited.pipe(
@@ -22,7 +39,7 @@ export class ElectricityTariffService {
     map((tariff) => ({ ...tariff, uiSchedule: toPriceUiSchedule(tariff.schedule) })),
   );
   readonly editedTariff = toSignal(this.edited, { requireSync: true });
-  readonly isLoading = computed(() => !this.editedTariff() || this.isSaving());
+  readonly isLoading = computed(() => !this.editedTariff() || !!this.sent());
 
   /** Where the page takes up again after the block editor. */
   lastEditedDay?: Weekday;
@@ -37,7 +54,9 @@ export class ElectricityTariffService {
   }
 
   updateTariffState(tariff: EquiraTariff | undefined): void {
-    if (tariff) this.edited.next(toEditedTariff(tariff));
+    if (!tariff) return;
+    this.editedFrom = tariff;
+    this.edited.next(toEditedTariff(tariff));
   }
 
   resetState(): void {
@@ -46,9 +65,7 @@ export class ElectricityTariffService {
 
   /** For the panels around the editor: asks before unsaved edits are thrown away. */
   mayClose(isBlockChanged = false): boolean {
-    const stored = this.received.value;
-    const isEdited = isBlockChanged || (!!stored && !deepEqual(this.edited.value, toEditedTariff(stored)));
-    if (!isEdited || this.isSaving()) return true;
+    if (!isBlockChanged && !this.isEditedSince(this.sent())) return true;
     if (!window.confirm(discardChangesText)) return false;
     this.resetState();
     return true;
@@ -74,12 +91,44 @@ export class ElectricityTariffService {
     this.lastEditBlock = block;
   }
 
-  /** Starts at once, and tells whether the tariff was saved. After a failure the edited tariff stays as it is. */
+  /**
+   * Starts at once, and tells whether all is saved. The edited tariff stays as it is after a failure, and when it was
+   * corrected meanwhile.
+   */
   updateTariff(tariff: EquiraTariff): Observable<boolean> {
-    this.isSaving.set(true);
-    return this.equiraHpService.updateTariff(tariff).pipe(
-      tap((isSaved) => isSaved && this.resetState()),
-      finalize(() => this.isSaving.set(false)),
+    const sent = this.edited.value;
+    this.sent.set(sent);
+    return this.withLatestPrices(tariff).pipe(
+      switchMap((latest) => this.equiraHpService.updateTariff(latest)),
+      defaultIfEmpty(false),
+      map((isSaved) => isSaved && !this.isEditedSince(sent)),
+      tap((isDone) => isDone && this.resetState()),
+      finalize(() => this.sent.set(undefined)),
     );
+  }
+
+  /**
+   * A week of prices goes back whole, so it is read once more: days that were changed elsewhere stay so. Gives nothing
+   * when that fails. A page that goes cannot wait for it.
+   */
+  private withLatestPrices(tariff: EquiraTariff): Observable<EquiraTariff> {
+    const known = this.editedFrom;
+    const isSameWeek = (other?: EquiraTariff) => other?.type === 'STATIC_TIME_OF_USE' && !!other.schedule;
+    if (!isSameWeek(tariff) || !isSameWeek(known)) return of(tariff);
+    const latest$ = this.equiraHpService
+      .updateState()
+      .pipe(
+        map(({ tariff: stored }) =>
+          isSameWeek(stored)
+            ? { ...tariff, schedule: reapplyEdits(tariff.schedule!, known!.schedule!, stored!.schedule!) }
+            : tariff,
+        ),
+      );
+    return race(latest$, pageGoes$.pipe(map(() => tariff))).pipe(take(1));
+  }
+
+  private isEditedSince(sent?: EditedTariff): boolean {
+    const [edited, stored] = [this.edited.value, this.received.value];
+    return !!stored && !deepEqual(edited, toEditedTariff(stored)) && !(sent && deepEqual(edited, sent));
   }
 }

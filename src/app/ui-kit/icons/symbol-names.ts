@@ -129,6 +129,7 @@ export interface SpriteSymbols {
     | 'tendra-widget-xl'
     | 'timer'
     | 'trend-arrow-increase'
+    | 'valtry-outline'
     | 'visibility'
     | 'visibility-off'
     | 'warning-icon'

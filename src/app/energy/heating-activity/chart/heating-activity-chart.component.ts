@@ -161,7 +161,13 @@ export class HeatingActivityChartComponent {
     this.update();
   }
 
+  protected onScrollbarRelease(): void {
+    this.snap();
+    this.update();
+  }
+
   private snap(): void {
+    if (this.scrollbar().isDragged) return;
     const left = snapDistance(this.plot.scrollLeft, this.pitch);
     if (left) this.plot.scrollBy({ left, behavior: 'smooth' });
   }

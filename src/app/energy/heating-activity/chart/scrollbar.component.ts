@@ -1,5 +1,6 @@
-import { Component, ElementRef, afterRenderEffect, effect, inject, input } from '@angular/core';
-import { debounceTime, filter, fromEvent, map, merge, tap } from 'rxjs';
+import { Component, DestroyRef, ElementRef, afterRenderEffect, effect, inject, input, output } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { debounceTime, filter, fromEvent, map, merge, take, tap } from 'rxjs';
 
 const RELEASE_MS = 100;
 
@@ -35,15 +36,18 @@ const RELEASE_MS = 100;
     }
   `,
   // The keyboard and screen readers use the twin itself.
-  host: { tabindex: '-1', 'aria-hidden': 'true' },
+  host: { tabindex: '-1', 'aria-hidden': 'true', '(pointerdown)': 'hold()' },
 })
 export class ScrollbarComponent {
   readonly twin = input.required<HTMLElement>();
   readonly scrollWidth = input.required<number>();
+  readonly released = output();
 
   private readonly strip = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   /** The side that scrolls first leads until it rests, so that the echo of the other does not pull it back. */
   private source?: HTMLElement;
+  private readonly destroyRef = inject(DestroyRef);
+  private isHeld = false;
 
   constructor() {
     const { strip } = this;
@@ -64,7 +68,23 @@ export class ScrollbarComponent {
     });
   }
 
+  /** Also while the thumb is held still. */
   get isDragged(): boolean {
-    return this.source === this.strip;
+    return this.isHeld || this.source === this.strip;
+  }
+
+  /** Some browsers do not tell when a scrollbar is let go. A pointer that moves without a button tells it, too. */
+  protected hold(): void {
+    this.isHeld = true;
+    merge(
+      fromEvent(document, 'pointerup'),
+      fromEvent(document, 'pointercancel'),
+      fromEvent<PointerEvent>(document, 'pointermove').pipe(filter(({ buttons }) => !buttons)),
+    )
+      .pipe(take(1), takeUntilDestroyed(this.destroyRef))
+      .subscribe(() => {
+        this.isHeld = false;
+        this.released.emit();
+      });
   }
 }

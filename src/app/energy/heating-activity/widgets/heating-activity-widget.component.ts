@@ -21,13 +21,16 @@ import { hoursMinutesSeconds } from '../hours-minutes-seconds';
     <app-card isClickable [showShadow]="false" (clicked)="open()">
       <app-card-title i18n>Heating Activity</app-card-title>
       <h3 i18n>Total today</h3>
-      @if (isLoading()) {
+      @let known = knownTotal();
+      @if (known) {
+        <p class="total">{{ known }}</p>
+      } @else if (isLoading()) {
         <app-skeleton-bone width="5em" height="2rem" />
       } @else if (hasFailed()) {
         <p class="total">--</p>
         <p class="none" i18n>This could not be loaded.</p>
       } @else {
-        <p class="total">{{ total() }}</p>
+        <p class="total">{{ none }}</p>
       }
       <h3 i18n>Currently heating</h3>
       @if (rooms()?.length) {
@@ -66,6 +69,7 @@ export class HeatingActivityWidgetComponent {
 
   private readonly today = toSignal(this.service.today$);
   protected readonly formatPercent = formatPercent;
+  protected readonly none = hoursMinutesSeconds(0, 'hm', true);
   protected readonly isLoading = toSignal(this.service.isLoadingTodayData$);
   protected readonly hasFailed = toSignal(this.service.hasTodayFailed$);
   protected readonly rooms = toSignal(this.service.zonesCurrentlyHeating$);
@@ -78,7 +82,8 @@ export class HeatingActivityWidgetComponent {
   }
 
   /** The service keeps the last total that arrived, which may be of an earlier day. */
-  protected total(): string {
-    return hoursMinutesSeconds(isToday(this.today()?.startTime) ? this.today()?.runningTimeInSeconds : 0, 'hm', true);
+  protected knownTotal(): string | undefined {
+    const today = this.today();
+    return isToday(today?.startTime) ? hoursMinutesSeconds(today?.runningTimeInSeconds, 'hm', true) : undefined;
   }
 }

@@ -48,12 +48,14 @@ test('the widget lists the rooms that heat and leads to the page', async () => {
   expect(pushRouteIfActive).toHaveBeenCalledWith(['/activity'], { queryParams: { animate: true } });
 });
 
-test('neither a failure nor an earlier day passes for today’s total', async () => {
+test('neither a failure nor an earlier day passes for today’s total, and a failed renewal keeps it', async () => {
   getRunningTimes.mockReturnValue(answer('2020-01-01'));
   expect(await total()).toBe('0 h');
   getRunningTimes.mockReturnValue(throwError(() => new Error('offline')));
   expect(await total()).toBe('--');
   getRunningTimes.mockReturnValue(answer(formatNow('YYYY-MM-DD')));
+  expect(await total()).toBe('1 h 30 min');
+  getRunningTimes.mockReturnValue(throwError(() => new Error('offline')));
   expect(await total()).toBe('1 h 30 min');
 });
 

@@ -2,9 +2,11 @@ import { DestroyRef, Directive, computed, effect, inject, signal } from '@angula
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, firstValueFrom, map, of, race, switchMap, take } from 'rxjs';
 import { KeyedLoader, keyedLoader } from '../../../base/keyed-loader';
+import { pageGoes$ } from '../../../base/page-hide';
 import { startQuietly } from '../../../base/quietly';
+import { reapplyEdits } from '../../../base/reapply-edits';
 import { formatNow } from '../../../base/time/format-date';
 import { ValtryDataApiService } from '../../../core/energy/valtry-data-api.service';
 import { HomeFacade } from '../../../core/home/home.facade';
@@ -28,13 +30,15 @@ export interface EntryTexts {
  * read anew first, because the rules compare the input with all others.
  */
 @Directive()
-export abstract class EntryForm<Entry extends { id: string } = { id: string }, Value = unknown> {
+export abstract class EntryForm<Entry extends { id: string } = { id: string }, Value extends object = object> {
   protected readonly api = inject(ValtryDataApiService);
   protected readonly valtry = inject(ValtryService);
   private readonly settings = inject(ValtrySettingsService);
   private readonly edits = inject(UnsavedEdits);
   private readonly page = inject(DestroyRef);
   private readonly home = toSignal(inject(HomeFacade).home$);
+  /** What the fields held at first. */
+  private known?: Value;
   private readonly loader: KeyedLoader<boolean, readonly Entry[]> = keyedLoader({
     key: () => true,
     load: () => (this.loader.value() ? startQuietly(() => this.fetch()) : this.fetch()),
@@ -103,11 +107,25 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
       source$: toObservable(this.isReady).pipe(
         filter(Boolean),
         take(1),
-        map(() => this.initialValue(this.entry())),
+        map(() => (this.known = this.initialValue(this.entry()))),
       ),
-      save: (value) => this.send(this.write(value)!),
+      save: (value) =>
+        this.readAgain(value).pipe(
+          switchMap((latest) => this.send(this.write(latest)!)),
+          catchError(() => of(false)),
+        ),
       saved: () => (this.id ? this.close() : this.showGoodJob.set(true)),
     });
+  }
+
+  /** An entry goes back whole, so that what was changed elsewhere has to join the input. A page that goes cannot wait. */
+  private readAgain(value: Value): Observable<Value> {
+    if (!this.id) return of(value);
+    const latest$ = this.fetch().pipe(
+      map((entries) => entries.find(({ id }) => String(id) === this.id)),
+      map((entry) => (entry ? reapplyEdits(value, this.known!, this.initialValue(entry)) : value)),
+    );
+    return race(latest$, pageGoes$.pipe(map(() => value))).pipe(take(1));
   }
 
   private close(): void {

@@ -83,12 +83,12 @@ export class HeatingSystemQuestionnaireWidgetComponent {
   }
 
   private hasBoilerAnswer(present: boolean): void {
-    this.tendraFacade.updateBoilerInfo({ present });
+    void this.tendraFacade.updateBoilerInfo({ present });
     this.analytics.trackEvent(present ? 'someBoiler' : 'noBoiler', 'boilerSelection', SCREEN);
   }
 
   private hasUnderfloorHeating(present: boolean): void {
-    this.tendraFacade.updateUnderfloorHeatingInfo(present);
+    void this.tendraFacade.updateUnderfloorHeatingInfo(present);
     this.analytics.trackEvent(present ? 'yes' : 'no', 'underfloorHeatingSelection', SCREEN);
   }
 }

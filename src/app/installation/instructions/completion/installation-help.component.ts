@@ -1,13 +1,13 @@
 import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { DataDogService } from '../../../background/monitoring/data-dog.service';
-import { deviceProductImagePath } from '../../../core/devices/device-images';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { productName } from '../../../ui-kit/temperature/product-name';
 import { InstallationFlowService } from '../flow/installation-flow.service';
 import { FlowScreenComponent } from '../overview/flow-screen.component';
+import { largeProductImagePath } from '../overview/large-product-image';
 
 /** For those who are stuck at a step. */
 @Component({
@@ -65,7 +65,7 @@ export class InstallationHelpComponent {
 
   protected readonly instruction = this.flow.instructions()?.find(({ id }) => id === this.instructionId);
   protected readonly name = productName(this.flow.deviceType());
-  protected readonly image = deviceProductImagePath(this.flow.deviceType(), false);
+  protected readonly image = largeProductImagePath(this.flow.deviceType());
 
   protected trackHelp(): void {
     this.monitoring.addAction('openHelpCenter', { deviceType: this.flow.deviceType() });

@@ -23,8 +23,8 @@ const FAILURE = {
       (leftBtnClick)="back.emit()"
       (rightBtnClick)="closing.emit(); flow.closeFlow()"
     >
-      <!-- Drawings follow the theme by themselves, bitmaps have a dark twin. -->
-      @if (shown().image.endsWith('.svg')) {
+      <!-- Drawings follow the theme by themselves, and large products stand on any ground. Other bitmaps have a dark twin. -->
+      @if (isForBothThemes(shown().image)) {
         <img [alt]="imageAlt()" [src]="shown().image" />
       } @else if (shown().image.endsWith('.png')) {
         <img appThemedImage [alt]="imageAlt()" [src]="shown().image" />
@@ -66,6 +66,7 @@ export class FlowScreenComponent {
   readonly closing = output();
   readonly retry = output();
 
+  protected readonly isForBothThemes = (image: string): boolean => /\.svg$|\/add-device\//.test(image);
   protected readonly shown = computed(() => {
     if (this.failed()) return FAILURE;
     return this.loading() ? { heading: '', image: '' } : { heading: this.heading(), image: this.image() };

@@ -1,11 +1,11 @@
 import { Component, Directive, computed, inject, input } from '@angular/core';
-import { deviceProductImagePath } from '../../../core/devices/device-images';
 import { Instruction } from '../../../core/instructions/instruction';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { ProductNamePipe } from '../../../ui-kit/temperature/product-name.pipe';
 import { CatalogueSystem } from '../data/catalogue-system';
 import { InstallationFlowService } from '../flow/installation-flow.service';
 import { FlowScreenComponent } from './flow-screen.component';
+import { largeProductImagePath } from './large-product-image';
 import { SelectedDevicesComponent } from './selected-devices.component';
 import { ViewInstructionsButtonComponent } from './view-instructions-button.component';
 
@@ -17,7 +17,7 @@ export abstract class InstructionView {
   readonly instruction = input.required<Instruction>();
 
   protected readonly heading = $localize`View your installation instructions`;
-  protected readonly productImage = computed(() => deviceProductImagePath(this.flow.deviceType(), false));
+  protected readonly productImage = computed(() => largeProductImagePath(this.flow.deviceType()));
 }
 
 @Component({

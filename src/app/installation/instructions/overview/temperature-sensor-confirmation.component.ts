@@ -1,6 +1,5 @@
 import { Component, OnInit, inject, input } from '@angular/core';
 import { Device } from '../../../core/devices/device';
-import { deviceProductImagePath } from '../../../core/devices/device-images';
 import { Instruction } from '../../../core/instructions/instruction';
 import { Zone } from '../../../core/zones/zone';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
@@ -9,6 +8,7 @@ import { InfoBoxComponent } from '../../../ui-kit/notices/info-box.component';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
 import { InstallationFlowService } from '../flow/installation-flow.service';
 import { FlowScreenComponent } from './flow-screen.component';
+import { largeProductImagePath } from './large-product-image';
 
 /** Sets a wall thermostat up without wires. */
 @Component({
@@ -18,7 +18,7 @@ import { FlowScreenComponent } from './flow-screen.component';
     <app-flow-screen
       i18n-heading
       heading="Install the kivo&#8288;° Brisel as a wireless temperature sensor"
-      [image]="drivesCircuit ? '' : productImage(device().deviceType, false)"
+      [image]="drivesCircuit ? '' : productImage(device().deviceType)"
       [loading]="flow.isLoading()"
     >
       <p i18n>Please make sure that your Brisel is not wired. It will be set up as a temperature sensor.</p>
@@ -55,7 +55,7 @@ export class TemperatureSensorConfirmationComponent implements OnInit {
   readonly zones = input.required<Zone[] | undefined>();
 
   protected readonly warning = InfoBoxType.Warning;
-  protected readonly productImage = deviceProductImagePath;
+  protected readonly productImage = largeProductImagePath;
   protected drivesCircuit = false;
 
   ngOnInit(): void {

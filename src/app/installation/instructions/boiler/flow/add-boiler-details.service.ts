@@ -91,7 +91,7 @@ export class AddBoilerDetailsService extends UrlStateFlow<AddBoilerDetailsState>
     if (this.isUpdating()) return;
     this.track('confirm');
     // The catalogue gives its ids as texts, and the main backend keeps them as numbers.
-    this.tendraFacade.updateBoilerInfo({ present: true, found: true, id: Number(id) });
+    void this.tendraFacade.updateBoilerInfo({ present: true, found: true, id: Number(id) });
   }
 
   canNotFindManufacturer(): void {
@@ -106,7 +106,7 @@ export class AddBoilerDetailsService extends UrlStateFlow<AddBoilerDetailsState>
 
   onCanNotFindDialogConfirmation(): void {
     this.couldNotFindDialog.set(undefined);
-    if (!this.isUpdating()) this.tendraFacade.updateBoilerInfo({ present: true, id: null, found: false });
+    if (!this.isUpdating()) void this.tendraFacade.updateBoilerInfo({ present: true, id: null, found: false });
   }
 
   private trackCancellation(): void {

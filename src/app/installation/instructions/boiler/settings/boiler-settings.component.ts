@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { serverValue } from '../../../../base/server-value';
 import { TendraFacade } from '../../../../core/care/tendra.facade';
 import { AnalyticsService } from '../../../../host/analytics/analytics.service';
 import { NavigationHelper } from '../../../../host/navigation/navigation-helper';
@@ -33,7 +34,12 @@ export class BoilerSettingsComponent {
 
   protected readonly backTo = inject(NavigationHelper).tendraSettingsPath();
   protected readonly openFlow = injectOpenBoilerFlow('settings');
-  protected readonly boiler = toSignal(this.tendraFacade.boilerInfo$);
+  private readonly boiler = toSignal(this.tendraFacade.boilerInfo$);
+  protected readonly present = serverValue(
+    () => this.boiler()?.present,
+    (present) =>
+      this.tendraFacade.updateBoilerInfo(present ? { present, found: null } : { present, id: null, found: null }),
+  );
   protected readonly boilerData = toSignal(this.tendraFacade.boilerData$);
   protected readonly isUpdating = toSignal(this.tendraFacade.isUpdatingBoilerInfo$, { requireSync: true });
   protected readonly isLoading = computed(() => this.isLoadingInfo() || this.isLoadingBoiler());
@@ -45,8 +51,8 @@ export class BoilerSettingsComponent {
   }
 
   protected toggleBoilerPresence(present: boolean): void {
-    if (this.boiler()?.present === present) return;
-    this.tendraFacade.updateBoilerInfo(present ? { present, found: null } : { present, id: null, found: null });
+    if (this.present.shown() === present) return;
+    void this.present.choose(present);
     this.analytics.trackEvent(present ? 'someBoiler' : 'noBoiler', 'boilerSelection', {
       event_label: 'screen:settings',
     });
