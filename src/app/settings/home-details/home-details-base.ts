@@ -1,38 +1,25 @@
 import { inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { BehaviorSubject, Observable, combineLatest, filter, map, race, switchMap, take, tap } from 'rxjs';
+import { Observable, combineLatest, filter, map, switchMap, tap } from 'rxjs';
 import { WebViewSyncService } from '../../background/web-view-life/web-view-sync.service';
-import { pageGoes$ } from '../../base/page-hide';
 import { reapplyEdits } from '../../base/reapply-edits';
-import { whileBusy } from '../../base/streams';
-import { Home, HomeDetails } from '../../core/home/home';
+import { HomeDetails } from '../../core/home/home';
 import { HomeActions } from '../../core/home/home.actions';
 import { HomeFacade } from '../../core/home/home.facade';
-import { HomeService } from '../../core/home/home.service';
 import { selectHome } from '../../core/home/home.slice';
-import { ErrorModalService } from '../../core/http/error-modal.service';
 import { buildSettingsHomePath } from '../../host/navigation/navigation-paths';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-
-const detailsOf = ({ id, name, geolocation, address, contactDetails }: Home): HomeDetails => ({
-  id,
-  name,
-  geolocation: geolocation && { ...geolocation },
-  address: { ...address },
-  contactDetails: { ...contactDetails },
-});
+import { HomeDetailsReader, detailsOf } from './home-details-reader.service';
 
 /** What the pages about the home share. Each edits its own part of the record and sends the rest as it is stored. */
 export abstract class HomeDetailsBase {
   protected readonly homeFacade = inject(HomeFacade);
-  private readonly homeService = inject(HomeService);
-  private readonly errorModal = inject(ErrorModalService);
+  private readonly reader = inject(HomeDetailsReader);
   private readonly stackRouter = inject(StackRouter);
   private readonly sync = inject(WebViewSyncService);
   private readonly store = inject(Store);
   private readonly home = this.store.selectSignal(selectHome);
-  private readonly isReading = new BehaviorSubject(false);
 
   protected readonly homeDetails$ = this.homeFacade.home$.pipe(
     filter((home) => !!home),
@@ -40,7 +27,7 @@ export abstract class HomeDetailsBase {
   );
   protected readonly homeDetails = toSignal(this.homeDetails$, { initialValue: null });
   protected readonly isLoading = toSignal(
-    combineLatest([this.isReading, this.homeFacade.homeIsLoading$]).pipe(map((flags) => flags.some(Boolean))),
+    combineLatest([this.reader.isReading$, this.homeFacade.homeIsLoading$]).pipe(map((flags) => flags.some(Boolean))),
     { initialValue: false },
   );
   protected readonly hasFailed = toSignal(this.homeFacade.hasHomeLoadFailed$, { initialValue: false });
@@ -48,7 +35,7 @@ export abstract class HomeDetailsBase {
   protected updateHome(changes: Partial<HomeDetails>): Observable<boolean> {
     const known = this.homeDetails()!;
     const edited = { ...known, ...changes };
-    return this.readAgain(known).pipe(
+    return this.reader.readAgain(known).pipe(
       map((stored) => ({
         ...reapplyEdits(edited, known, stored),
         contactDetails: reapplyEdits(edited.contactDetails, known.contactDetails, stored.contactDetails),
@@ -68,13 +55,5 @@ export abstract class HomeDetailsBase {
 
   protected open(page: string): void {
     void this.stackRouter.pushRouteIfActive([buildSettingsHomePath(`details/${page}`)]);
-  }
-
-  /** The record goes back whole, so it is read once more. A page that is going cannot wait for that. */
-  private readAgain(known: HomeDetails): Observable<HomeDetails> {
-    const stored$ = this.homeService
-      .loadHomeDetails(known.id)
-      .pipe(map(detailsOf), this.errorModal.httpErrorModal(), whileBusy(this.isReading));
-    return race(stored$, pageGoes$.pipe(map(() => known))).pipe(take(1));
   }
 }
