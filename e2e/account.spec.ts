@@ -31,7 +31,8 @@ test('renames the home, keeps the input through a failure, and asks before it is
   await simulator.answer({ method: 'PUT', path: '/details', status: 500 });
   await button(page, 'Save').click();
   await closeErrorDialog(page);
-  // The reload fails too, and the pages that follow must still know the new name.
+  // The home is read before the save and after it. The second time fails, and the pages that follow know the new name.
+  await simulator.answer({ method: 'GET', path: '/v2/homes/7$', delayMs: 1 });
   await simulator.answer({ method: 'GET', path: '/v2/homes/7$', status: 500 });
   await name.press('Enter');
   await closeErrorDialog(page);

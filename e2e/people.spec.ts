@@ -77,6 +77,25 @@ test('the last account takes its home along, also when that needs several attemp
   expect(deleted).toEqual(['homes/8', 'homes/8', 'api/user', 'homes/8', 'api/user']);
 });
 
+test('the home stays when somebody has joined before its last account is deleted', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await page.goto(`${PEOPLE}/me`);
+  await button(page, 'Delete account and home').click();
+  const { users } = await simulator.world<{ users: Record<string, object> }>();
+  const [lena] = Object.values(users);
+  await simulator.patch({
+    users: { 'ben@example.org': { ...lena, id: 'ben', name: 'Ben', email: 'ben@example.org' } },
+  });
+  const dialog = page.getByRole('alertdialog').or(page.getByRole('dialog'));
+  await dialog.getByRole('button', { name: 'Delete account and home' }).click();
+  await expect(dialog).toContainText("You won't be able to log in");
+  expect(await simulator.requests('DELETE')).toEqual([]);
+  await dialog.getByRole('button', { name: 'Delete account', exact: true }).click();
+  await expect(page).not.toHaveURL(/main\/settings/);
+  expect((await simulator.requests('DELETE')).map(({ path }) => path.split('/').at(-1))).toEqual(['user']);
+});
+
 test('a list that does not load can be tried again, and an unknown person leads back to it', async ({
   page,
   simulator,

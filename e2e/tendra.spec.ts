@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { START, type Simulator, expect, expectAccessible, test } from './support.ts';
+import { START, type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
 
 const INCIDENT = { id: 42, zoneName: 'Attic', detectedAt: START, status: 'NEW' };
 
@@ -111,6 +111,7 @@ test('the settings in the phone app: detection, boiler and underfloor heating', 
   for (const [index, checked] of [true, false].entries()) {
     await detection.click();
     await expect.poll(() => simulator.requests('PUT /incidentDetection')).toHaveLength(index + 1);
+    if (checked) await closeError(page);
     await expect(detection).toBeEnabled();
     await expect(detection).toBeChecked({ checked });
   }

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, catchError, map, of } from 'rxjs';
+import { whenNotFound } from '../http/has-status';
 import { RestClient, RestOptions } from '../http/rest-client.service';
 import { unlessGone } from '../http/unless-gone';
 import { DeltaPerRoom, EnergyUnit, EstimatedCosts } from './consumption';
@@ -117,7 +118,12 @@ export class ValtryDataApiService {
 
   /** Null when the home has no reminder, and after any failure. */
   getReminder(): Observable<ReminderSettings | null> {
-    return this.read<ReminderSettings>('reminder').pipe(catchError(() => of(null)));
+    return this.getStoredReminder().pipe(catchError(() => of(null)));
+  }
+
+  /** Null only when the home has no reminder. */
+  getStoredReminder(): Observable<ReminderSettings | null> {
+    return this.read<ReminderSettings>('reminder').pipe(whenNotFound(null));
   }
 
   setReminder(settings: ReminderSettings): Observable<unknown> {

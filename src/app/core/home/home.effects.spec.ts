@@ -152,6 +152,14 @@ it.each([
   expect([result, isLoading]).toEqual([expected, false]);
 });
 
+it('knows to whom the first consent was granted', () => {
+  const consentRequired = { partner: 'ZOLM', additionalConsents: ['REMOTE_MONITORING'] };
+  facade.loadHome();
+  details().flush({ ...HOME, consentRequired, consentGranted: null });
+  facade.updateRemoteMonitoringConsentGrant(true);
+  expect(home?.consentGranted).toEqual(consentRequired);
+});
+
 it('does not take back what was saved while the home loaded', () => {
   facade.loadHome();
   const old = details();

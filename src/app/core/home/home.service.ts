@@ -170,7 +170,7 @@ export class HomeService {
   }
 
   updateIncidentDetectionSettings(enabled: boolean): Observable<unknown> {
-    return this.rest.put('home', ['incidentDetection'], { enabled });
+    return this.rest.put('home', ['incidentDetection'], { enabled }, { dialog: true });
   }
 
   sendFeedback(feature: string, rating: number, comment: string): Observable<unknown> {

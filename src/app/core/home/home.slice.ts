@@ -1,5 +1,6 @@
 import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
+import { consentPartner } from './consents';
 import { HeatingCircuit, Home, HomeState } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 
@@ -47,9 +48,7 @@ export const homeReducer = createReducer<HomeSlice>(
     heatingCircuits: [...heatingCircuits],
   })),
   on(HomeActions.additionalConsentsUpdated, (state, { additionalConsents }) =>
-    withHome(state, ({ consentGranted }) => ({
-      consentGranted: { ...consentGranted, additionalConsents } as Home['consentGranted'],
-    })),
+    withHome(state, (home) => ({ consentGranted: { partner: consentPartner(home)!, additionalConsents } })),
   ),
   on(AwayRadiusActions.success, (state, { awayRadiusInMeters }) => withHome(state, () => ({ awayRadiusInMeters }))),
   on(IncidentDetectionActions.success, (state, { enabled }) =>

@@ -14,12 +14,16 @@ const device = (id: number, name: string) => ({ id, name, settings: {} }) as Mob
 
 const account = { homeId: 7, getCurrentUserEmail: () => of('ann@example.org') };
 let lists: Subject<MobileDevice[]>;
-let api: Record<'loadMobileDevices' | 'createMobileDevice' | 'claimDevice', ReturnType<typeof vi.fn>>;
+let api: Record<
+  'loadMobileDevices' | 'getMobileDevice' | 'createMobileDevice' | 'claimDevice',
+  ReturnType<typeof vi.fn>
+>;
 
 function start(accountOfTest: object = account): MobileDeviceService {
   lists = new Subject();
   api = {
     loadMobileDevices: vi.fn(() => lists),
+    getMobileDevice: vi.fn(() => of({ geoTrackingEnabled: false })),
     createMobileDevice: vi.fn(() => of(device(5, 'Phone'))),
     claimDevice: vi.fn(() => of({ mobileDeviceIdValue: 6 })),
   };
@@ -57,6 +61,16 @@ it('creates this phone once the list is known, and follows it from then on', asy
   );
   await vi.waitFor(() => expect(host.payloadsOf('deviceSelected')).toEqual([{ mobileDeviceId: 5, name: 'Phone' }]));
   expect([api.loadMobileDevices.mock.calls.length, service.isLoading()]).toEqual([2, false]);
+});
+
+it('takes over a phone with the settings that it has by now', async () => {
+  const host = new FakeHost();
+  const phone = { ...device(2, 'Phone'), settings: { geoTrackingEnabled: true } } as MobileDevice;
+  start().claimExistingDevice(phone, 'Phone').subscribe();
+  expect(api.claimDevice.mock.calls).toMatchObject([
+    ['ann@example.org', { mobileDeviceId: 2, settings: { geoTrackingEnabled: false } }],
+  ]);
+  await vi.waitFor(() => expect(host.names).toEqual(['deviceSelected']));
 });
 
 it('closes the web view when nobody is signed in', async () => {

@@ -11,6 +11,7 @@ import {
   finalize,
   map,
   of,
+  race,
   shareReplay,
   skip,
   startWith,
@@ -22,6 +23,7 @@ import {
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { languageFromPath } from '../../base/languages';
+import { pageGoes$ } from '../../base/page-hide';
 import { whileBusy } from '../../base/streams';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
@@ -111,12 +113,14 @@ export class MobileDeviceService {
         void this.webView.closeWindow();
         return EMPTY;
       }),
+      // The settings go back whole, and the list may be old. A page that is going cannot wait for them.
       switchMap((email) =>
-        this.api.claimDevice(email, {
-          mobileDeviceId: device.id,
-          settings: device.settings,
-          metadata: this.metadata,
-        }),
+        race(this.api.getMobileDevice(device.id), pageGoes$.pipe(map(() => device.settings))).pipe(
+          take(1),
+          switchMap((settings) =>
+            this.api.claimDevice(email, { mobileDeviceId: device.id, settings, metadata: this.metadata }),
+          ),
+        ),
       ),
       tap(({ mobileDeviceIdValue }) => this.completeClaim(mobileDeviceIdValue, name)),
       whileBusy(this.busy),

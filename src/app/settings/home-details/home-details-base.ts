@@ -1,26 +1,21 @@
 import { inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
-import { Observable, filter, map, tap } from 'rxjs';
+import { Observable, combineLatest, filter, map, switchMap, tap } from 'rxjs';
 import { WebViewSyncService } from '../../background/web-view-life/web-view-sync.service';
-import { Home, HomeDetails } from '../../core/home/home';
+import { reapplyEdits } from '../../base/reapply-edits';
+import { HomeDetails } from '../../core/home/home';
 import { HomeActions } from '../../core/home/home.actions';
 import { HomeFacade } from '../../core/home/home.facade';
 import { selectHome } from '../../core/home/home.slice';
 import { buildSettingsHomePath } from '../../host/navigation/navigation-paths';
 import { StackRouter } from '../../host/navigation/stack-router.service';
-
-const detailsOf = ({ id, name, geolocation, address, contactDetails }: Home): HomeDetails => ({
-  id,
-  name,
-  geolocation: geolocation && { ...geolocation },
-  address: { ...address },
-  contactDetails: { ...contactDetails },
-});
+import { HomeDetailsReader, detailsOf } from './home-details-reader.service';
 
 /** What the pages about the home share. Each edits its own part of the record and sends the rest as it is stored. */
 export abstract class HomeDetailsBase {
   protected readonly homeFacade = inject(HomeFacade);
+  private readonly reader = inject(HomeDetailsReader);
   private readonly stackRouter = inject(StackRouter);
   private readonly sync = inject(WebViewSyncService);
   private readonly store = inject(Store);
@@ -31,17 +26,30 @@ export abstract class HomeDetailsBase {
     map(detailsOf),
   );
   protected readonly homeDetails = toSignal(this.homeDetails$, { initialValue: null });
-  protected readonly isLoading = toSignal(this.homeFacade.homeIsLoading$, { initialValue: false });
+  protected readonly isLoading = toSignal(
+    combineLatest([this.reader.isReading$, this.homeFacade.homeIsLoading$]).pipe(map((flags) => flags.some(Boolean))),
+    { initialValue: false },
+  );
   protected readonly hasFailed = toSignal(this.homeFacade.hasHomeLoadFailed$, { initialValue: false });
 
   protected updateHome(changes: Partial<HomeDetails>): Observable<boolean> {
-    return this.homeFacade.updateHome({ ...this.homeDetails()!, ...changes }).pipe(
-      tap((isSaved) => {
-        if (!isSaved) return;
-        // The reload that follows a save may fail, and the next page would then send the old details back.
-        this.store.dispatch(HomeActions.dataLoaded({ home: { ...this.home()!, ...changes } }));
-        this.sync.triggerHomeReloadAll();
-      }),
+    const known = this.homeDetails()!;
+    const edited = { ...known, ...changes };
+    return this.reader.readAgain(known).pipe(
+      map((stored) => ({
+        ...reapplyEdits(edited, known, stored),
+        contactDetails: reapplyEdits(edited.contactDetails, known.contactDetails, stored.contactDetails),
+      })),
+      switchMap((details) =>
+        this.homeFacade.updateHome(details).pipe(
+          tap((isSaved) => {
+            if (!isSaved) return;
+            // The reload that follows a save may fail, and the next page would then show the old details.
+            this.store.dispatch(HomeActions.dataLoaded({ home: { ...this.home()!, ...details } }));
+            this.sync.triggerHomeReloadAll();
+          }),
+        ),
+      ),
     );
   }
 

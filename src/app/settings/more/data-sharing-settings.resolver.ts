@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { RedirectCommand, ResolveFn, Router } from '@angular/router';
 import { EMPTY, catchError, concat, defer, forkJoin, map, of, switchMap, take, timeout } from 'rxjs';
 import { ErrorModalService } from '../../core/http/error-modal.service';
+import { MobileDeviceSettings } from '../../core/mobile-devices/mobile-device';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
 import { askHost } from '../../host/bridge/ask-host';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
@@ -11,7 +12,8 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
 
 export interface DataSharingSettings {
   shareAnalyticsData: boolean;
-  shareDebuggingInfo: boolean;
+  /** The record of this phone, which says whether debugging information is shared. */
+  device: MobileDeviceSettings;
 }
 
 const PHONE_WAIT_MS = 10_000;
@@ -43,7 +45,7 @@ export const dataSharingSettingsResolver: ResolveFn<DataSharingSettings> = () =>
     forkJoin([host$.pipe(take(1)), device$]).pipe(
       map(([host, device]) => ({
         shareAnalyticsData: !!host?.shareAnalyticsDataEnabled,
-        shareDebuggingInfo: !!device.onDemandLogRetrievalEnabled,
+        device,
       })),
       catchError((error: unknown) => {
         errorModal.showHttpErrorModal(error);

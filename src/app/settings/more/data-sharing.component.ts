@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { switchMap, tap } from 'rxjs';
+import { tap } from 'rxjs';
 import { AnalyticsConsentService } from '../../background/consent/analytics-consent.service';
 import { DATA_PROTECTION_POLICY } from '../../base/legal-pages';
 import { serverValue } from '../../base/server-value';
@@ -16,7 +16,7 @@ import { DataSharingSettings } from './data-sharing-settings.resolver';
   selector: 'app-data-sharing',
   imports: [ExternalLinkDirective, SettingsPageComponent, SwitchListComponent],
   template: `
-    <app-settings-page i18n-titleText titleText="Data sharing" [loading]="debugging.busy()">
+    <app-settings-page i18n-titleText titleText="Data sharing" [loading]="device.busy()">
       <section class="settings-section">
         <app-switch-list [rows]="rows()" />
         <p class="settings-hint"><a appExternalLink [href]="policy" i18n>See Data Protection Policy</a></p>
@@ -34,23 +34,14 @@ export class DataSharingComponent {
     () => this.settings.shareAnalyticsData,
     (isOn) => this.consent.setAnalyticsConsent(isOn, false),
   );
-  private readonly storedDebugging = signal(this.settings.shareDebuggingInfo);
-  /** The record goes back whole, so it is read again first. */
-  protected readonly debugging = serverValue(
-    this.storedDebugging,
-    (onDemandLogRetrievalEnabled) =>
-      this.mobileDevices
-        .getMobileDevice(this.mobileDeviceId)
-        .pipe(
-          switchMap((stored) =>
-            this.mobileDevices.updateMobileDevice(this.mobileDeviceId, { ...stored, onDemandLogRetrievalEnabled }),
-          ),
-        ),
+  private readonly storedDevice = signal(this.settings.device);
+  protected readonly device = serverValue(
+    this.storedDevice,
+    (device) => this.mobileDevices.updateMobileDevice(this.mobileDeviceId, device),
     {
       reload: () =>
-        this.mobileDevices
-          .getMobileDevice(this.mobileDeviceId)
-          .pipe(tap((stored) => this.storedDebugging.set(!!stored.onDemandLogRetrievalEnabled))),
+        this.mobileDevices.getMobileDevice(this.mobileDeviceId).pipe(tap((device) => this.storedDevice.set(device))),
+      readFirst: true,
     },
   );
 
@@ -65,8 +56,9 @@ export class DataSharingComponent {
     {
       label: $localize`Share debugging information`,
       secondary: $localize`Lets our support read this app’s logs when you ask for help`,
-      isOn: this.debugging.shown(),
-      set: (isOn) => this.debugging.choose(isOn),
+      isOn: this.device.shown().onDemandLogRetrievalEnabled,
+      set: (onDemandLogRetrievalEnabled) =>
+        this.device.change((device) => ({ ...device, onDemandLogRetrievalEnabled })),
     },
   ]);
 }

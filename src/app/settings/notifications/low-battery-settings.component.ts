@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HomeFacade } from '../../core/home/home.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { EnableNotificationsComponent } from './enable-notifications.component';
 import { NotificationsPageComponent } from './notifications-page.component';
 import { NotificationsService } from './notifications.service';
@@ -9,21 +10,28 @@ import { SwitchListComponent, SwitchRow } from './switch-list.component';
 
 @Component({
   selector: 'app-notifications-low-battery-settings',
-  imports: [EnableNotificationsComponent, NotificationsPageComponent, SwitchListComponent],
+  imports: [EnableNotificationsComponent, NotificationsPageComponent, SvgSymbolDirective, SwitchListComponent],
   template: `
     <app-notifications-page
       i18n-titleText
       titleText="Low battery information"
       [needsPhoneApp]="!isWebView && !showEmailSettings()"
     >
-      @if (pushNotificationsDisabled()) {
-        <app-enable-notifications />
+      @if (hasChoice()) {
+        @if (pushNotificationsDisabled()) {
+          <app-enable-notifications />
+        }
+        <section class="settings-section">
+          <h2 class="settings-header" i18n>Type of Notification</h2>
+          <app-switch-list [rows]="rows()" />
+          <p class="settings-hint" i18n>Enable notifications to receive low battery alerts for your devices.</p>
+        </section>
+      } @else {
+        <div class="settings-empty">
+          <span class="icon-in-rings" aria-hidden="true"><svg appSvgSymbol="bell"></svg></span>
+          <p i18n>None of your rooms has a device with batteries.</p>
+        </div>
       }
-      <section class="settings-section">
-        <h2 class="settings-header" i18n>Type of Notification</h2>
-        <app-switch-list [rows]="rows()" />
-        <p class="settings-hint" i18n>Enable notifications to receive low battery alerts for your devices.</p>
-      </section>
     </app-notifications-page>
   `,
 })
@@ -51,4 +59,5 @@ export class LowBatterySettingsComponent {
       set: (isOn) => this.notifications.setLowBatteryEmailNotificationEnabled(isOn),
     },
   ]);
+  protected readonly hasChoice = computed(() => this.rows().some(({ hidden }) => !hidden));
 }

@@ -69,15 +69,16 @@ export class NotificationsService {
       this.mobileDevices
         .updateMobileDevice(this.mobileDeviceId, settings!)
         .pipe(finalize(() => this.sync.triggerDeviceReload())),
-    { reload: () => this.loadDevice() },
+    { reload: () => this.loadDevice(), readFirst: true },
   );
   private readonly emails = serverValue(
     this.loadedEmails,
     (settings) => this.homeService.updateEmailNotificationSettings(settings!).pipe(this.errorModal.httpErrorModal()),
-    { reload: () => this.loadEmails() },
+    { reload: () => this.loadEmails().pipe(this.errorModal.httpErrorModal()), readFirst: true },
   );
   private readonly reminder = serverValue(this.loadedReminder, (settings) => this.valtry.setReminder(settings!), {
-    reload: () => this.loadReminder(),
+    reload: () => this.valtry.getStoredReminder().pipe(tap((settings) => this.loadedReminder.set(settings))),
+    readFirst: true,
   });
   /** Changes that show already, while the phone or the messaging service is still being asked. */
   private readonly waiting = signal<readonly DeviceChange[]>([]);
@@ -176,7 +177,7 @@ export class NotificationsService {
 
   private async loadValtryReminderSettings({ isHeatPumpInstalled }: Home): Promise<void> {
     if (!this.webView.isWebView || !this.hasSorvo() || isHeatPumpInstalled) return;
-    await firstValueFrom(this.loadReminder());
+    this.loadedReminder.set(await firstValueFrom(this.valtry.getReminder()));
   }
 
   private loadDevice(): Observable<unknown> {
@@ -187,10 +188,6 @@ export class NotificationsService {
 
   private loadEmails(): Observable<unknown> {
     return this.homeService.loadEmailNotificationSettings().pipe(tap((settings) => this.loadedEmails.set(settings)));
-  }
-
-  private loadReminder(): Observable<unknown> {
-    return this.valtry.getReminder().pipe(tap((settings) => this.loadedReminder.set(settings)));
   }
 
   private geoLocationPermissionsCheck(): Promise<boolean> {

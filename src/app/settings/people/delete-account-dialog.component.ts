@@ -1,7 +1,9 @@
 import { Component, inject, input, output, signal } from '@angular/core';
-import { finalize, of, switchMap } from 'rxjs';
+import { Observable, finalize, map, of, switchMap } from 'rxjs';
 import { HomeService } from '../../core/home/home.service';
 import { ErrorModalService } from '../../core/http/error-modal.service';
+import { whenNotFound } from '../../core/http/has-status';
+import { PeopleFacade } from '../../core/people/people.facade';
 import { Person } from '../../core/people/person';
 import { SettingsApiService } from '../../core/people/settings-api.service';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
@@ -31,6 +33,7 @@ export class DeleteAccountDialogComponent {
   readonly closeDialog = output();
 
   private readonly api = inject(SettingsApiService);
+  private readonly people = inject(PeopleFacade);
   private readonly homeService = inject(HomeService);
   private readonly errorModal = inject(ErrorModalService);
   private readonly signOutService = inject(SignOutService);
@@ -49,14 +52,32 @@ export class DeleteAccountDialogComponent {
     if (this.isLoading()) return;
     this.isLoading.set(true);
     const user = this.loggedInUser();
-    (this.isLastRegisteredUserInHome() ? this.homeService.deleteHome() : of(null))
+    (this.isLastRegisteredUserInHome() ? this.deleteHomeUnlessShared(user) : of(true))
       .pipe(
-        switchMap(() => this.api.deleteUser(user)),
-        finalize(() => this.closeDialog.emit()),
+        switchMap((isAgreed) => (isAgreed ? this.api.deleteUser(user).pipe(map(() => true)) : of(false))),
+        finalize(() => this.isLoading.set(false)),
       )
       .subscribe({
-        next: () => void this.signOutService.signOut(),
-        error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
+        next: (isDeleted) => {
+          if (!isDeleted) return;
+          this.closeDialog.emit();
+          void this.signOutService.signOut();
+        },
+        error: (error: unknown) => {
+          this.closeDialog.emit();
+          this.errorModal.showHttpErrorModal(error);
+        },
       });
+  }
+
+  /** Whoever has joined meanwhile keeps the home. The dialog then asks about the account alone. */
+  private deleteHomeUnlessShared({ id }: Person): Observable<boolean> {
+    return this.people.askForUsers().pipe(
+      // An earlier attempt may have deleted the home already.
+      whenNotFound([]),
+      switchMap((users) =>
+        users.some((user) => user.id !== id) ? of(false) : this.homeService.deleteHome().pipe(map(() => true)),
+      ),
+    );
   }
 }

@@ -25,6 +25,15 @@ it('follows what is stored until something is typed, and asks before that is los
   confirm.mockRestore();
 });
 
+it('follows what is stored in the fields that were left alone', () => {
+  const source$ = new BehaviorSubject({ email: 'ann@example.org', phone: '' });
+  const control = new FormControl(source$.value, { nonNullable: true });
+  TestBed.runInInjectionContext(() => editForm({ control, source$, save: () => [true] }));
+  control.setValue({ ...control.value, phone: '040 1234' });
+  source$.next({ email: 'ben@example.org', phone: '030 99' });
+  expect(control.value).toEqual({ email: 'ben@example.org', phone: '040 1234' });
+});
+
 it('asks nothing about what is on its way to the server, but about what was typed since', () => {
   const { form, control } = open();
   const confirm = vi.spyOn(window, 'confirm').mockReturnValue(false);

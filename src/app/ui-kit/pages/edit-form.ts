@@ -3,13 +3,15 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { AbstractControl } from '@angular/forms';
 import { Observable, ObservableInput, catchError, defer, first, map, of } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { reapplyEdits } from '../../base/reapply-edits';
+import { isRecord } from '../../base/values';
 import { injectLeave } from '../../host/navigation/leave';
 import { discardChangesText } from '../dialog/discard-changes-text';
 
 export interface EditFormOptions<T, C> {
   /** A control or a group, with its validators. */
   control: C;
-  /** What is stored. A new value is taken over only while nothing is unsaved. */
+  /** What is stored. A new value is taken over, but for the fields with unsaved input. */
   source$: Observable<T>;
   /** Whether there is nothing to save. Without it the two must be equal in every field. */
   same?: (typed: T, stored: T) => boolean;
@@ -39,6 +41,9 @@ const sameFields = (a: unknown, b: unknown): boolean => {
   );
 };
 
+const withInput = <T>(typed: T, before: T, next: T): T =>
+  isRecord(typed) && isRecord(before) && isRecord(next) ? reapplyEdits(typed, before, next) : typed;
+
 /** The state of a page that edits one stored value and has a button to save it. Call it in an injection context. */
 export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValue']>>(
   options: EditFormOptions<NoInfer<T>, C>,
@@ -62,9 +67,12 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
     // While a save is under way the source may show the change early and take it back later.
     if (untracked(busy)) return;
     untracked(() => {
-      const takesOver = pristine() && !same(value(), next);
+      const [isPristine, held] = [pristine(), value()];
+      const shown = isPristine ? next : withInput(held, stored(), next);
       stored.set(next);
-      if (takesOver) control.reset(next);
+      if (same(held, shown)) return;
+      if (isPristine) control.reset(shown);
+      else control.setValue(shown);
     });
   });
 

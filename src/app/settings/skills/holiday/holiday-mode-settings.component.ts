@@ -17,7 +17,6 @@ import { HolidayModeStore } from './holiday-mode.store';
     SkillPageComponent,
     SwitchRowComponent,
   ],
-  providers: [HolidayModeStore],
   templateUrl: './holiday-mode-settings.component.html',
 })
 export class HolidayModeSettingsComponent {

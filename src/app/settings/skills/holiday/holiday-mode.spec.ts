@@ -1,6 +1,13 @@
+import { TestBed } from '@angular/core/testing';
+import { of } from 'rxjs';
+import { WebViewSyncService } from '../../../background/web-view-life/web-view-sync.service';
 import { setDefaultTimeZone } from '../../../base/time/date-settings';
 import { toDateTime } from '../../../base/time/date-time';
+import { DhwStateService } from '../../../core/hot-water/dhw-state.service';
+import { RoomFacade } from '../../../core/rooms/room.facade';
 import { HolidayMode, HolidayPeriod, movedEnd, movedStart, switched, toRecord } from './holiday-mode';
+import { HolidayModeApiService } from './holiday-mode-api.service';
+import { HolidayModeStore } from './holiday-mode.store';
 
 const at = (time: string) => toDateTime(`2025-03-${time}`);
 const period = (start: string, end: string) => ({ startDate: at(start), endDate: at(end) }) as HolidayMode;
@@ -32,4 +39,36 @@ it.each([
   [movedEnd, '17T07:00', '17T10:20', '16T08:00', '17T10:30'],
 ])('keeps the end after the start and the present (%#)', (move, chosen, moment, start, end) => {
   expect(times(move(period('16T08:00', '18T08:00'), at(chosen), at(moment)))).toEqual(times(period(start, end)));
+});
+
+it.each<[string, string[], (store: HolidayModeStore) => void, string[]]>([
+  [
+    'a new start keeps an end that was moved meanwhile',
+    ['16T08:00', '25T08:00'],
+    (store) => store.setDateRange(period('17T08:00', '18T08:00')),
+    ['17T08:00', '25T08:00'],
+  ],
+  [
+    'switching on keeps a holiday that has begun meanwhile',
+    ['10T08:00', '25T08:00'],
+    (store) => store.toggleHolidayModeEnabled(),
+    ['10T08:00', '25T08:00'],
+  ],
+])('%s', async (_, [start, end], change, expected) => {
+  const recordOf = (enabled: boolean, from: string, to: string) => toRecord({ ...period(from, to), enabled });
+  const loadHolidayModeSettings = vi.fn(() => of(recordOf(false, '16T08:00', '18T08:00')));
+  const updateHolidayModeSettings = vi.fn((_record: object) => of(null));
+  const stubs: [unknown, object][] = [
+    [HolidayModeApiService, { loadHolidayModeSettings, updateHolidayModeSettings }],
+    [RoomFacade, { loadAllRooms: vi.fn() }],
+    [DhwStateService, { hasLoaded: () => false }],
+    [WebViewSyncService, { triggerHomeReloadRooms: vi.fn() }],
+  ];
+  TestBed.configureTestingModule({ providers: stubs.map(([provide, useValue]) => ({ provide, useValue })) });
+  const store = TestBed.inject(HolidayModeStore);
+  store.load();
+  loadHolidayModeSettings.mockReturnValue(of(recordOf(true, start, end)));
+  change(store);
+  await vi.waitFor(() => expect(updateHolidayModeSettings).toHaveBeenCalledOnce());
+  expect(updateHolidayModeSettings.mock.calls[0][0]).toEqual(recordOf(true, expected[0], expected[1]));
 });

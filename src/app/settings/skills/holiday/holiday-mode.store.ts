@@ -1,29 +1,40 @@
-import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Observable, tap } from 'rxjs';
+import { Injectable, computed, inject, signal } from '@angular/core';
+import { Observable, finalize, tap } from 'rxjs';
 import { WebViewSyncService } from '../../../background/web-view-life/web-view-sync.service';
 import { serverValue } from '../../../base/server-value';
 import { now } from '../../../base/time/date-time';
 import { DhwStateService } from '../../../core/hot-water/dhw-state.service';
 import { RoomFacade } from '../../../core/rooms/room.facade';
-import { ActiveMode, HolidayMode, HolidayPeriod, fromRecord, roomSettingOf, switched, toRecord } from './holiday-mode';
+import {
+  ActiveMode,
+  HolidayMode,
+  HolidayPeriod,
+  fromRecord,
+  movedEnd,
+  movedStart,
+  roomSettingOf,
+  switched,
+  toRecord,
+} from './holiday-mode';
 import { HolidayModeApiService } from './holiday-mode-api.service';
 
 type RoomSettings = HolidayMode['roomSettings'];
 
-/** Every change shows at once and sends the whole record. A refused change takes back only itself. */
-@Injectable()
+/**
+ * Every change shows at once and sends the whole record. A refused change takes back only itself. The store outlives its
+ * page, so that a page that is opened again shows a change that is still on its way.
+ */
+@Injectable({ providedIn: 'root' })
 export class HolidayModeStore {
   private readonly api = inject(HolidayModeApiService);
   private readonly rooms = inject(RoomFacade);
   private readonly hotWater = inject(DhwStateService);
   private readonly sync = inject(WebViewSyncService);
-  private readonly destroyRef = inject(DestroyRef);
   private readonly loaded = signal<HolidayMode | undefined>(undefined);
   private readonly value = serverValue(
     this.loaded,
-    (mode) => this.api.updateHolidayModeSettings(toRecord(mode!)).pipe(tap(() => this.refreshHomeScreen())),
-    { reload: () => this.loadStored().pipe(tap(() => this.refreshHomeScreen())) },
+    (mode) => this.api.updateHolidayModeSettings(toRecord(mode!)).pipe(finalize(() => this.refreshHomeScreen())),
+    { reload: () => this.loadStored(), readFirst: true },
   );
 
   readonly mode = this.value.shown;
@@ -33,19 +44,21 @@ export class HolidayModeStore {
 
   load(): void {
     this.failed.set(false);
-    this.loadStored()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe({ error: () => this.failed.set(true) });
+    if (!this.value.busy()) this.loaded.set(undefined);
+    this.loadStored().subscribe({ error: () => this.failed.set(true) });
   }
 
   toggleHolidayModeEnabled(): void {
     const enabled = !this.enabled();
     const moment = now();
-    this.change((mode) => switched(mode, enabled, moment));
+    // Somebody else may have planned or ended the holiday by now, and then it stays as it is.
+    this.change((mode) => (mode.enabled === enabled ? mode : switched(mode, enabled, moment)));
   }
 
-  setDateRange(period: HolidayPeriod): void {
-    this.change(() => period);
+  setDateRange({ startDate, endDate }: HolidayPeriod): void {
+    const moment = now();
+    const isStartMoved = +startDate !== +this.mode()!.startDate;
+    this.change((mode) => (isStartMoved ? movedStart(mode, startDate) : movedEnd(mode, endDate, moment)));
   }
 
   changeActiveMode(activeMode: ActiveMode): void {

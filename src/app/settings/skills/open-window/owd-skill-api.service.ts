@@ -1,7 +1,8 @@
-import { Injectable, computed, signal } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { Observable, defer, finalize, of, race, switchMap, take, tap, timer } from 'rxjs';
 import { pageGoes$ } from '../../../base/page-hide';
 import { reloadAfterFailure } from '../../../base/quietly';
+import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { WriteQueue } from '../../../core/http/write-queue';
 import { LineSwitch } from '../../../core/store/line-switch';
 import { ClassicOwdApiService, LumoOwdApiService, OwdApi, OwdRoomSettings } from './owd-api';
@@ -15,6 +16,7 @@ const WHEEL_DELAY_MS = 500;
 export class OwdSkillApiService extends LineSwitch<OwdApi> {
   /** Loads wait in line too, so that a slow one cannot bring back what a change has replaced. */
   private readonly queue = new WriteQueue();
+  private readonly errorModal = inject(ErrorModalService);
   private readonly runningCalls = signal(0);
 
   /** Nothing until the first load has been answered. */
@@ -35,12 +37,14 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
     return this.owdRooms()?.find((room) => room.roomId === roomId);
   }
 
-  /** The record is built when it is sent, so that a waiting change does not undo one that was made meanwhile. */
+  /** A room's record goes back whole, so it is read right before it is sent, unless the page is going. */
   updateOwdRoomSettings(roomId: number, change: OwdChange, delayed = false): Observable<unknown> {
-    const write$ = defer(() => {
-      const room = this.getOwdRoomById(roomId);
-      return room ? this.api.updateOwdRoom(roomId, { ...room, ...change }) : of(null);
-    }).pipe(
+    const write$ = defer(() => race(this.readStoredRooms().pipe(this.errorModal.httpErrorModal()), pageGoes$)).pipe(
+      take(1),
+      switchMap(() => {
+        const room = this.getOwdRoomById(roomId);
+        return room ? this.api.updateOwdRoom(roomId, { ...room, ...change }) : of(null);
+      }),
       tap(() =>
         this.owdRooms.update((rooms) => rooms?.map((room) => (room.roomId === roomId ? { ...room, ...change } : room))),
       ),
@@ -56,7 +60,11 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
   }
 
   private loadStoredRooms(): Observable<unknown> {
-    return this.queue.add(this.ask((api) => api.loadOwdRooms())).pipe(tap((rooms) => this.owdRooms.set(rooms)));
+    return this.queue.add(this.readStoredRooms());
+  }
+
+  private readStoredRooms(): Observable<unknown> {
+    return this.ask((api) => api.loadOwdRooms()).pipe(tap((rooms) => this.owdRooms.set(rooms)));
   }
 
   private counted<T>(call$: Observable<T>): Observable<T> {
