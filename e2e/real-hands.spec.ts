@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { Finger, pointOf } from './fingers.ts';
+import { Finger, atOnce, pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, test } from './support.ts';
 
@@ -27,19 +27,24 @@ test.describe('the second half of a double tap', () => {
     await expect(slider(page)).toHaveAttribute('aria-valuetext', '21.5°');
   });
 
-  for (const by of ['finger', 'mouse'])
+  for (const by of ['finger', 'mouse', 'mouse that moves'])
     test(`by ${by} does not reach the button that has taken the place of the first`, async ({ home, simulator }) => {
       const page = await home('lumo');
       await button(page, /^Hot water/).click();
       const point = await pointOf(button(page, 'Boost Hot Water'));
       const replaced = () => expect(button(page, 'Resume Schedule').last()).toBeEnabled();
       if (by === 'finger') await (await Finger.on(page)).doubleTap(point, replaced);
-      else {
+      else if (by === 'mouse') {
         await page.mouse.click(point.x, point.y);
         await replaced();
         await page.mouse.down({ clickCount: 2 });
         await page.mouse.up({ clickCount: 2 });
-      }
+      } else
+        await atOnce(page, async () => {
+          await page.mouse.click(point.x, point.y);
+          await replaced();
+          await page.mouse.click(point.x + 5, point.y);
+        });
       await button(page, 'Close').click();
       await expect(page).toHaveURL(/home$/);
       expect(await writes(simulator)).toEqual(['boost']);
@@ -223,3 +228,46 @@ for (const room of ['Living room', 'Office'])
     await expect.poll(() => writes(simulator)).toEqual(['overlay']);
     expect(await page.evaluate(() => localStorage.getItem('outlives'))).toBe('true');
   });
+
+test.describe('two clicks within one frame act once', () => {
+  const clickTwice = async (page: Page, name: string): Promise<void> => {
+    await expect(button(page, name).last()).toBeEnabled();
+    await button(page, name)
+      .last()
+      .evaluate((element: HTMLElement) => {
+        element.click();
+        element.click();
+      });
+  };
+
+  test('on "Resume Schedule"', async ({ home, simulator }) => {
+    const page = await home();
+    await button(page, 'Living room').click();
+    await slider(page).press('ArrowUp');
+    await clickTwice(page, 'Resume Schedule');
+    await expect(button(page, 'Resume Schedule')).toHaveCount(0);
+    expect(await simulator.requests('DELETE /overlay')).toHaveLength(1);
+  });
+
+  test('on both consents', async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'partner-consents' });
+    await simulator.signIn();
+    await page.goto('/en/main/home');
+    await page.waitForURL(/data-sharing/);
+    await clickTwice(page, 'Accept');
+    await page.waitForURL(/services/);
+    await clickTwice(page, 'Accept');
+    await page.waitForURL(/home$/);
+    expect(await simulator.requests('PUT /consent')).toHaveLength(2);
+  });
+
+  test('on "Add this phone"', async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'new-user' });
+    await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
+    await button(page, 'No thanks').click();
+    await button(page, 'Join home').click();
+    await clickTwice(page, 'Add this phone');
+    await expect(button(page, 'Share location')).toBeVisible();
+    expect(await simulator.requests('POST /mobileDevices')).toHaveLength(1);
+  });
+});

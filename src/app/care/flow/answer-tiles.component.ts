@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { dropRepeatedClicks } from '../../ui-kit/buttons/drop-repeated-clicks';
 
 export interface AnswerTile<T> {
   value: T;
@@ -54,4 +55,8 @@ export class AnswerTilesComponent<T> {
   /** The answer that was given before. */
   readonly active = input<T>();
   readonly answer = output<T>();
+
+  constructor() {
+    dropRepeatedClicks();
+  }
 }

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { flagWhile } from '../../base/flag-while';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { CHECK_MARK_MS, ScheduleCopyBtnService } from './schedule-copy-btn.service';
+import { dropRepeatedClicks } from '../../ui-kit/buttons/drop-repeated-clicks';
 
 /** While a day is saved the button only refuses clicks, so that it keeps the keyboard's focus. */
 @Component({
@@ -39,6 +40,7 @@ export class SchedulePasteBtnComponent {
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    dropRepeatedClicks();
     inject(DestroyRef).onDestroy(() => clearTimeout(this.timer));
   }
 

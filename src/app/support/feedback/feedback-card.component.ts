@@ -7,6 +7,7 @@ import {
   inject,
   input,
   signal,
+  viewChild,
 } from '@angular/core';
 import { finalize } from 'rxjs';
 import { ErrorModalService } from '../../core/http/error-modal.service';
@@ -34,6 +35,7 @@ export class FeedbackCardComponent {
   private readonly history = inject(FeedbackHistoryService);
   private readonly homeService = inject(HomeService);
   private readonly errorModal = inject(ErrorModalService);
+  private readonly stars = viewChild(StarRatingComponent);
   private readonly destroyRef = inject(DestroyRef);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
@@ -57,6 +59,7 @@ export class FeedbackCardComponent {
 
   /** The request outlives the card, since whoever has sent something may leave. Only on the card does a failure matter. */
   protected send(): void {
+    this.stars()?.reportWaiting();
     const feedback = this.feedback();
     this.isSending.set(true);
     this.homeService

@@ -35,7 +35,7 @@ it.each([
   expect(createCard(date).nativeElement.querySelectorAll('app-star-rating')).toHaveLength(asks ? 1 : 0);
 });
 
-it('sends rating and comment, gives thanks for three seconds and then rests', () => {
+it('sends the corrected rating and the comment, gives thanks for three seconds and then rests', () => {
   const card = createCard();
   const element = card.nativeElement as HTMLElement;
   const update = (ms: number): void => {
@@ -44,12 +44,13 @@ it('sends rating and comment, gives thanks for three seconds and then rests', ()
   };
   const find = <E extends HTMLElement>(selector: string): E => element.querySelector<E>(selector)!;
 
-  find<HTMLInputElement>('app-star-rating [aria-label="4 stars"]').click();
+  find<HTMLInputElement>('app-star-rating [aria-label="2 stars"]').click();
   update(1000);
   const comment = find<HTMLTextAreaElement>('textarea');
   comment.value = 'More colours';
   comment.dispatchEvent(new Event('input'));
   const send = find<HTMLButtonElement>('button[kivoButton]');
+  find<HTMLInputElement>('app-star-rating [aria-label="4 stars"]').click();
   send.click();
   update(0);
   expect(sendFeedback).toHaveBeenCalledWith('ESR', 4, 'More colours');

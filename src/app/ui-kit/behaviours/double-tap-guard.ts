@@ -50,12 +50,14 @@ export function guardAgainstDoubleTaps(): void {
   let previous: Spot | undefined;
   let current: Spot | undefined;
   let liftedAt = -Infinity;
+  let isSecond = false;
 
   const stopSwallowing = (): void => swallowing?.abort();
   /** These listeners would delay scrolling, so they exist only for the press that they swallow. */
-  const swallowPress = (start: Event, rest: string[]): void => {
+  const swallowPress = (start: MouseEvent, rest: string[], first: Spot): void => {
     swallow(start);
-    current = undefined;
+    // A third press is no more meant for the new screen than the second.
+    current = { ...first, x: start.clientX, y: start.clientY };
     swallowing = new AbortController();
     const swallowOwn = (event: Event): void => {
       // Clicks of the keyboard, of screen readers and of code have no count.
@@ -69,17 +71,18 @@ export function guardAgainstDoubleTaps(): void {
     stopSwallowing();
     previous = current;
     current = spotAt(event.clientX, event.clientY);
-    if (event.pointerType === 'mouse' || !previous) return;
-    const isSecond = event.timeStamp - liftedAt < DOUBLE_TAP_MS && distance(previous, event) < DOUBLE_TAP_PX;
-    if (isSecond && hasChanged(previous)) swallowPress(event, TOUCH_EVENTS);
+    if (!previous) return;
+    isSecond = event.timeStamp - liftedAt < DOUBLE_TAP_MS && distance(previous, event) < DOUBLE_TAP_PX;
+    if (event.pointerType === 'mouse') return;
+    if (isSecond && hasChanged(previous)) swallowPress(event, TOUCH_EVENTS, previous);
     previous = undefined;
   };
   const onPointerUp = (event: PointerEvent): void => {
     liftedAt = current && distance(current, event) < TAP_PX ? event.timeStamp : -Infinity;
   };
-  // The system counts the clicks of a mouse, at the speed that its user has chosen.
+  // The system counts the clicks of a mouse at the speed that its user has chosen, but begins again when it has moved.
   const onMouseDown = (event: MouseEvent): void => {
-    if (event.detail === 2 && previous && hasChanged(previous)) swallowPress(event, MOUSE_EVENTS);
+    if (previous && (isSecond || event.detail > 1) && hasChanged(previous)) swallowPress(event, MOUSE_EVENTS, previous);
   };
 
   window.addEventListener('pointerdown', onPointerDown, options);

@@ -1,6 +1,7 @@
 import { Component } from '@angular/core';
+import { dropRepeatedClicks } from './drop-repeated-clicks';
 
-/** A button that is only an icon. */
+/** A button that is only an icon. It acts once between two redraws. */
 @Component({
   // eslint-disable-next-line @angular-eslint/component-selector -- a look for native buttons
   selector: 'button[kivoIconButton]',
@@ -41,4 +42,8 @@ import { Component } from '@angular/core';
     }
   `,
 })
-export class IconButtonComponent {}
+export class IconButtonComponent {
+  constructor() {
+    dropRepeatedClicks();
+  }
+}

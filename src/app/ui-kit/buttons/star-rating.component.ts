@@ -21,8 +21,12 @@ export class StarRatingComponent implements OnDestroy {
   protected readonly hovered = signal(0);
   private reportTimer?: ReturnType<typeof setTimeout>;
 
-  /** A choice that still waits is reported when the page goes. */
   ngOnDestroy(): void {
+    this.reportWaiting();
+  }
+
+  /** Whoever sends the rating cannot wait for the end of a quick series. */
+  reportWaiting(): void {
     if (this.reportTimer) this.report();
   }
 

@@ -2,8 +2,8 @@ import { ConnectedPosition } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
 import {
   ComponentRef,
-  DestroyRef,
   Directive,
+  OnDestroy,
   computed,
   effect,
   inject,
@@ -26,7 +26,7 @@ export const BELOW_MIDDLE: ConnectedPosition = {
 
 /** Opens the calendar beside an element and takes over what the user selects in it. */
 @Directive()
-export abstract class CalendarOverlayBase extends ValueControl<DateInput> {
+export abstract class CalendarOverlayBase extends ValueControl<DateInput> implements OnDestroy {
   readonly minDate = input<DateInput>();
   readonly maxDate = input<DateInput>();
   readonly calendarOverlayMode = input<CalendarOverlayMode>('daySelection');
@@ -46,7 +46,11 @@ export abstract class CalendarOverlayBase extends ValueControl<DateInput> {
       const pane = this.pane();
       if (pane) this.passInputs(pane.content);
     });
-    inject(DestroyRef).onDestroy(() => this.pane()?.close());
+  }
+
+  /** A wheel that still runs reports as it closes, and after this hook the outputs reach nobody. */
+  ngOnDestroy(): void {
+    this.pane()?.close();
   }
 
   protected abstract onSelected(date: DateTime): void;

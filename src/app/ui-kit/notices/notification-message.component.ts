@@ -8,6 +8,7 @@ import {
   NotificationMessageTitleComponent,
 } from './notification-message-slots';
 import { NotificationMessageType } from './notification-message-type';
+import { dropRepeatedClicks } from '../buttons/drop-repeated-clicks';
 
 const TYPE_ICONS: Record<NotificationMessageType, SymbolName> = {
   [NotificationMessageType.Success]: 'success-icon',
@@ -46,5 +47,9 @@ export class NotificationMessageComponent {
   protected close(event: Event): void {
     event.stopPropagation();
     this.closed.emit();
+  }
+
+  constructor() {
+    dropRepeatedClicks();
   }
 }

@@ -2,9 +2,9 @@ import { ConnectedPosition } from '@angular/cdk/overlay';
 import { ComponentPortal } from '@angular/cdk/portal';
 import {
   ComponentRef,
-  DestroyRef,
   Directive,
   ElementRef,
+  OnDestroy,
   booleanAttribute,
   effect,
   inject,
@@ -17,7 +17,7 @@ import { DayTimePickerComponent } from './day-time-picker.component';
 
 /** A click on the element opens a day-time picker that floats beside it. */
 @Directive({ selector: '[appDayTimePicker]', host: { '(click)': 'open()', '[style.cursor]': '"pointer"' } })
-export class DayTimePickerDirective {
+export class DayTimePickerDirective implements OnDestroy {
   readonly time = input.required<string>();
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly stepSizeForMinutes = input(5);
@@ -35,7 +35,11 @@ export class DayTimePickerDirective {
       const pane = this.pane();
       if (pane) this.passInputs(pane.content);
     });
-    inject(DestroyRef).onDestroy(() => this.pane()?.close());
+  }
+
+  /** A wheel that still runs reports as it closes, and after this hook `timeChange` reaches nobody. */
+  ngOnDestroy(): void {
+    this.pane()?.close();
   }
 
   protected open(): void {

@@ -1,7 +1,7 @@
 import {
   Component,
-  DestroyRef,
   ElementRef,
+  OnDestroy,
   afterRenderEffect,
   booleanAttribute,
   computed,
@@ -14,6 +14,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { onPageHide } from '../../base/page-hide';
 import { clamp } from '../../base/values';
 import { onNavigationStart } from '../../host/navigation/on-navigation-start';
 import type { WheelEnd } from './endless-list';
@@ -60,7 +61,7 @@ const nearest = (values: readonly unknown[], value: unknown, position: number): 
     '(click)': 'onClick($event)',
   },
 })
-export class PickerWheelComponent<T = unknown> {
+export class PickerWheelComponent<T = unknown> implements OnDestroy {
   readonly alignment = input<WheelAlignment>('center');
   /** Shown beside the value. */
   readonly label = input<string | null>(null);
@@ -97,25 +98,22 @@ export class PickerWheelComponent<T = unknown> {
   private drawnValue: T | null = null;
   private marked?: PickerOptionComponent<T>;
   private readonly reportedEnds = new Set<WheelEnd>();
+  private readonly gestures = new WheelGestures(this.host, this.motion, {
+    canTurn: () => !this.disabled() && this.values().length > 0,
+    isRunning: () => this.isTurning,
+    entryHeight: () => this.entryHeight,
+    bounds: () => this.bounds(),
+    turns: () => {
+      this.isTurning = true;
+      this.onWheelStart.emit();
+    },
+    step: (entries) => this.choose(this.motion.target + entries),
+  });
+  private readonly stopListening = onPageHide(() => this.gestures.stop());
 
   constructor() {
-    const gestures = new WheelGestures(this.host, this.motion, {
-      canTurn: () => !this.disabled() && this.values().length > 0,
-      isRunning: () => this.isTurning,
-      entryHeight: () => this.entryHeight,
-      bounds: () => this.bounds(),
-      turns: () => {
-        this.isTurning = true;
-        this.onWheelStart.emit();
-      },
-      step: (entries) => this.choose(this.motion.target + entries),
-    });
-    // The phone's back button leaves the page without a press on any of its buttons.
-    onNavigationStart(() => gestures.stop());
-    inject(DestroyRef).onDestroy(() => {
-      gestures.destroy();
-      this.motion.stop();
-    });
+    // The phone's back button leaves the page without a press on anything.
+    onNavigationStart(() => this.gestures.stop());
     afterRenderEffect(() => {
       const values = this.values();
       const value = this.value();
@@ -126,6 +124,14 @@ export class PickerWheelComponent<T = unknown> {
         this.valueText.set(this.textOf(value));
       });
     });
+  }
+
+  /** Escape, for one, closes a wheel without a press. After this hook its outputs no longer reach the picker. */
+  ngOnDestroy(): void {
+    this.gestures.stop();
+    this.gestures.destroy();
+    this.stopListening();
+    this.motion.stop();
   }
 
   clickHandler(entry: PickerOptionComponent<T>): void {

@@ -49,7 +49,6 @@ describe('temperature picker', () => {
     value.set(-0);
     expect(await read()).toEqual(['-', '0', '0']);
     await wheels[2].choose('2');
-    await later();
     expect(value()).toBe(-0.2);
     await wheels[1].choose('4');
     await later();
@@ -60,7 +59,6 @@ describe('temperature picker', () => {
   it('drops tenths that no wheel shows', async () => {
     const { value, wheels } = await show(TemperaturePickerComponent, 20.5, { step: 1 });
     await wheels[0].choose('21');
-    await later();
     expect(value()).toBe(21);
   });
 });
@@ -75,7 +73,6 @@ describe('temperature or off picker', () => {
     const wheel = await TestbedHarnessEnvironment.loader(fixture).getHarness(PickerWheelHarness);
     expect(await wheel.getEntries()).toHaveLength(27);
     await wheel.choose('Off');
-    await later();
     expect(started).toHaveBeenCalledOnce();
     expect(value()).toBeNull();
     expect(await wheel.getValue()).toBe('Off');
@@ -94,6 +91,23 @@ describe('temperature or off picker', () => {
       wheel.dispatchEvent(new PointerEvent(type, { clientY, pointerId: 1 }));
     expect(wheel.setPointerCapture).not.toHaveBeenCalled();
   });
+
+  it('takes what a wheel shows that is removed while it turns', async () => {
+    const changes = vi.fn();
+    const fixture = TestBed.createComponent(TemperatureOrOffPickerComponent, {
+      bindings: [inputBinding('value', () => 20), outputBinding('valueChange', changes)],
+    });
+    await fixture.whenStable();
+    const wheel = fixture.nativeElement.querySelector('app-picker-wheel') as HTMLElement;
+    wheel.setPointerCapture = vi.fn();
+    for (const [type, clientY] of [
+      ['pointerdown', 100],
+      ['pointermove', 30],
+    ] as const)
+      wheel.dispatchEvent(new PointerEvent(type, { clientY, pointerId: 1 }));
+    fixture.destroy();
+    expect(changes.mock.calls).toEqual([[22]]);
+  });
 });
 
 describe('time picker', () => {
@@ -110,6 +124,13 @@ describe('time picker', () => {
     await later();
     expect(await read()).toEqual(['05 minutes']);
     expect(changes).toHaveBeenCalledOnce();
+  });
+
+  it('moves back a wheel that was turned beyond the limit although its part of the value stays', async () => {
+    const { value, wheels, read } = await show(TimePickerV2Component, 11_400, { minimumTimeInSeconds: 11_100 });
+    await wheels[0].choose('02');
+    await later();
+    expect([value(), ...(await read())]).toEqual([11_100, '03 hours', '05 minutes']);
   });
 
   it('counts 59 minutes and 50 seconds as an hour', async () => {

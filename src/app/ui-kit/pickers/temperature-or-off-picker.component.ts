@@ -16,7 +16,7 @@ import { temperatureRange } from './temperature-range';
         i18n-name
         [disabled]="isDisabled()"
         [(value)]="value"
-        (settled)="turn($event)"
+        (settled)="report($event)"
         (onWheelStart)="onWheelStart.emit()"
       >
         <app-picker-option [value]="null">{{ offLabel() }}</app-picker-option>
@@ -43,10 +43,6 @@ export class TemperatureOrOffPickerComponent extends PickerBaseDirective<number>
   protected readonly temperatures = computed(() =>
     temperatureRange(Math.floor(this.min()), Math.floor(this.max()), this.step()),
   );
-
-  protected turn(temperature: number | null): void {
-    this.later(10, () => this.report(temperature));
-  }
 
   protected text(temperature: number): string {
     return formatTemperatureValue({ value: temperature, precision: this.step() });

@@ -48,17 +48,14 @@ export class TemperaturePickerComponent extends PickerBaseDirective<number> {
 
   protected turn(changed: Partial<TemperatureParts>): void {
     const parts = { ...this.parts(), ...changed };
-    this.parts.set(parts);
     // Without a value so far, the other wheels stand at their first entry.
     const main = parts.main ?? this.temperatures()[0] ?? 0;
     // Tenths that no wheel shows would change the temperature behind the user's back.
     const tenths = this.hasTenths() ? (parts.tenths ?? 0) : 0;
     const chosen = parts.sign * ((main * 10 + tenths) / 10);
-    const value = clamp(chosen, this.min(), this.max());
-    this.later(10, () => {
-      this.parts.set(this.split(value));
-      this.report(value);
-    });
+    this.report(clamp(chosen, this.min(), this.max()));
+    this.parts.set(parts);
+    this.moveBackAfter(10, () => this.parts.set(this.split(this.value())));
   }
 
   protected text(temperature: number): string {

@@ -45,12 +45,11 @@ export class TimePickerV2Component extends PickerBaseDirective<number> implement
 
   protected turn(changed: { hours?: number; minutes?: number }): void {
     const selection = { hours: 0, minutes: 0, ...this.selection(), ...changed };
-    this.selection.set(selection);
-    const minimum = this.minimumTimeInSeconds();
     const chosen = selection.hours * SECONDS_PER_HOUR + selection.minutes * SECONDS_PER_MINUTE;
-    const time = Math.max(chosen, minimum);
-    if (time !== chosen) this.later(50, () => this.selection.set(secondsToHoursAndMinutes(minimum)));
+    const time = Math.max(chosen, this.minimumTimeInSeconds());
     if (time !== this.value()) this.report(time);
+    this.selection.set(selection);
+    this.moveBackAfter(50, () => this.selection.set(secondsToHoursAndMinutes(this.value())));
     this.reportTouched();
   }
 }

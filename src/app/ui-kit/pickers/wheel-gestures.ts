@@ -43,20 +43,25 @@ export class WheelGestures {
     element.addEventListener('pointerleave', end, { signal });
     element.addEventListener('click', (event) => this.filterClick(event), { signal, capture: true });
     element.addEventListener('wheel', (event) => this.roll(event), { signal, passive: false });
-    element.ownerDocument.addEventListener('pointerdown', (event) => this.stopForButton(event), {
-      signal,
-      capture: true,
-    });
+    const { ownerDocument } = element;
+    // A thumb that holds the phone does not end what another finger turns.
+    const onPress = (event: Event): void => void (this.pointer || this.stopForOthers(event));
+    ownerDocument.addEventListener('pointerdown', onPress, { signal, capture: true });
+    // The keyboard and screen readers click without a press.
+    ownerDocument.addEventListener('click', (event) => this.stopForOthers(event), { signal, capture: true });
   }
 
   destroy(): void {
     this.listening.abort();
-    clearTimeout(this.rollEnd);
+    this.endRoll();
   }
 
-  /** A wheel that still runs stops at the entry under the band. */
+  /** A wheel that still turns stops at the entry under the band. */
   stop(): void {
-    if (!this.pointer && this.owner.isRunning()) this.owner.step(Math.round(this.motion.position) - this.motion.target);
+    if (!this.owner.isRunning()) return;
+    this.pointer = undefined;
+    this.endRoll();
+    this.owner.step(Math.round(this.motion.position) - this.motion.target);
   }
 
   private hold(event: PointerEvent): void {
@@ -67,9 +72,13 @@ export class WheelGestures {
     this.pointer = { id: event.pointerId, y: event.clientY, isTurning: false };
   }
 
-  /** A button that saves must get the entry under the band, also while the wheel still runs. */
-  private stopForButton({ target }: PointerEvent): void {
-    if (target instanceof Element && target.closest('button')) this.stop();
+  /**
+   * What saves or closes the wheel must get the entry under the band, and anything on the page may do that. Only the
+   * wheels of one picker run beside each other.
+   */
+  private stopForOthers({ target }: Event): void {
+    const picker = this.element.closest('.picker') ?? this.element;
+    if (!picker.contains(target as Node)) this.stop();
   }
 
   private move(event: PointerEvent): void {
@@ -110,12 +119,17 @@ export class WheelGestures {
       this.owner.turns();
       this.motion.hold(event.timeStamp);
     }
-    clearTimeout(this.rollEnd);
+    this.endRoll();
     this.motion.pull(event.deltaY / this.owner.entryHeight(), event.timeStamp, this.owner.bounds());
     this.rollEnd = setTimeout(() => {
       this.rollEnd = undefined;
       // The pad has run out by itself: no speed is left.
       this.motion.release(Infinity, this.owner.bounds());
     }, ROLL_END_MS);
+  }
+
+  private endRoll(): void {
+    clearTimeout(this.rollEnd);
+    this.rollEnd = undefined;
   }
 }

@@ -1,0 +1,69 @@
+import type { Page } from '@playwright/test';
+import { Finger, pointOf } from './fingers.ts';
+import { openBlock, visit } from './schedule-steps.ts';
+import { expect, test } from './support.ts';
+
+test.use({ hasTouch: true });
+
+const AWAY = 'settings/skills/smart-schedule/1/details#away';
+const HOLIDAY = 'settings/skills/holiday-mode';
+const ENTRY_PX = 38;
+
+/** Each wheel runs from its value to the fourth entry after it when this happens. */
+const ENDS = {
+  'a tap on "Save"': {
+    path: 'settings/skills/smart-schedule/1/details',
+    open: (page: Page) => openBlock(page, 'Monday - Friday', '06:30'),
+    wheel: 'Degrees',
+    end: (page: Page) => page.getByRole('button', { name: 'Save' }).tap(),
+    request: 'PUT /blocks/',
+    sent: '"celsius":25',
+  },
+  'a tap on another tab': {
+    path: HOLIDAY,
+    open: (page: Page) => page.getByRole('button', { name: 'Living room' }).tap(),
+    wheel: 'Temperature',
+    end: (page: Page) => page.getByRole('tab', { name: 'Same for all rooms' }).tap(),
+    request: 'PATCH /holidayMode',
+    sent: '"value":18.5',
+  },
+  'a click beside it': {
+    path: HOLIDAY,
+    open: (page: Page) =>
+      page
+        .getByRole('button', { name: /\d:\d\d/ })
+        .last()
+        .tap(),
+    wheel: /^hours?$/,
+    end: (page: Page) => page.mouse.click(5, 5),
+    request: 'PATCH /holidayMode',
+    sent: '"endDate":"2025-03-',
+  },
+  'the end of the page': {
+    path: AWAY,
+    open: undefined,
+    wheel: 'Degrees',
+    end: (page: Page) => page.reload(),
+    request: 'PUT /awayConfiguration',
+    sent: '"celsius":19',
+  },
+};
+
+for (const [name, { path, open, wheel, end, request, sent }] of Object.entries(ENDS))
+  test(`${name} takes what a running wheel shows`, async ({ page, simulator }) => {
+    await visit(page, simulator, path, { fixture: path === HOLIDAY ? 'cancelled-lumo' : 'classic' });
+    await open?.(page);
+    const turned = page.locator('app-picker-wheel', { has: page.getByRole('slider', { name: wheel }) });
+    const from = await pointOf(turned.first());
+    await (
+      await Finger.on(page)
+    ).drag(from, { x: from.x, y: from.y - 3.7 * ENTRY_PX }, async () => {
+      // The finger rests before it lifts, or the browser would not take the next touch for a tap.
+      for (let frame = 0; frame < 10; frame++) await page.evaluate(() => new Promise(requestAnimationFrame));
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+    });
+    await end(page);
+    await page.clock.resume();
+    const last = async () => JSON.stringify((await simulator.requests(request)).at(-1)?.body);
+    await expect.poll(last).toContain(sent);
+  });
