@@ -17,6 +17,7 @@ import {
   selectHeating,
   selectHotWater,
   selectIsLoading,
+  selectIsLoadingHeatPump,
   selectIsMissing,
   selectIsProcessing,
   selectIsUpdating,
@@ -34,6 +35,7 @@ export class HeatPumpFacade {
   /** The first load has failed. */
   readonly isMissing$ = this.store.select(selectIsMissing);
   readonly isLoading$ = this.store.select(selectIsLoading);
+  readonly isLoadingHeatPump$ = this.store.select(selectIsLoadingHeatPump);
   readonly isUpdating$ = this.store.select(selectIsUpdating);
   /** Stays true from a change until the end of the reload that follows it. */
   readonly isProcessing$ = this.store.select(selectIsProcessing);
