@@ -82,6 +82,7 @@ export class HeatPumpEffects {
     call: () => this.api.loadHeatPumpHeating(),
     done: (details) => A.heatingLoaded({ details: withDaysEndingAt24(details) }),
     failed: () => A.heatingLoadFailed(),
+    dialog: ({ dialog }) => dialog,
   });
 
   readonly loadHeatPumpHotWater$ = requestEffect({
@@ -89,6 +90,7 @@ export class HeatPumpEffects {
     call: () => this.api.loadHeatPumpHotWater(),
     done: (details) => A.hotWaterLoaded({ details }),
     failed: () => A.hotWaterLoadFailed(),
+    dialog: ({ dialog }) => dialog,
   });
 
   readonly updateHeatingSchedule$ = requestEffect({
@@ -101,7 +103,6 @@ export class HeatPumpEffects {
           : this.api.updateHeatPumpHotWaterSchedule(schedule),
       ),
     done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated(), ...this.finish()],
-    // An open editor still works on the week that it has changed.
     failed: () => [A.scheduleUpdateFailed(), ...this.finish()],
   });
 
