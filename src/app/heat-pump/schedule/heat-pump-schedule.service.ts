@@ -129,20 +129,6 @@ export class HeatPumpScheduleService {
       .subscribe((hasArrived) => this.load.set(hasArrived ? 'done' : 'failed'));
   }
 
-  private loadWeek(withDialog = false): Observable<boolean> {
-    return this.isHeatingType()
-      ? this.facade.loadHeatPumpHeating(withDialog)
-      : this.facade.loadHeatPumpHotWater(withDialog);
-  }
-
-  private readWeek(): Observable<unknown> {
-    return this.loadWeek(!startsQuietly()).pipe(
-      tap((hasArrived) => {
-        if (!hasArrived) throw new Error('The week could not be read');
-      }),
-    );
-  }
-
   updateUiState(state: HeatPumpScheduleUiState): void {
     if (state !== this.uiState.value) this.uiState.next(state);
   }
@@ -197,9 +183,8 @@ export class HeatPumpScheduleService {
 
   /** Saves the week with a part of it changed, after the saves before it. Tells whether it was saved. */
   updateHeatPumpSchedule(change: (schedule: HeatPumpSchedule) => Partial<HeatPumpSchedule>): Promise<boolean> {
-    const dayType = this.scheduleDayType();
     return this.schedule.change(
-      (schedule) => schedule && withGroupedDays({ ...schedule, ...change(schedule) }, dayType),
+      (schedule) => schedule && withGroupedDays({ ...schedule, ...change(schedule) }, this.scheduleDayType()),
     );
   }
 
@@ -232,6 +217,21 @@ export class HeatPumpScheduleService {
   updateScheduleDayType(dayType: ScheduleDayType): void {
     const type = this.thermalType();
     if (type) this.facade.updateScheduleDayType(type, dayType);
+  }
+
+  private loadWeek(withDialog = false): Observable<boolean> {
+    return this.isHeatingType()
+      ? this.facade.loadHeatPumpHeating(withDialog)
+      : this.facade.loadHeatPumpHotWater(withDialog);
+  }
+
+  /** Fails when the week does not arrive. */
+  private readWeek(): Observable<unknown> {
+    return this.loadWeek(!startsQuietly()).pipe(
+      tap((hasArrived) => {
+        if (!hasArrived) throw new Error('The week could not be read');
+      }),
+    );
   }
 
   /** One fact about a valid week, with the changes that are still being saved. */
