@@ -34,7 +34,9 @@ test('the heating week is overwritten, tuned, regrouped and handed to the rooms'
   await closeError(page);
   await expect(row(page, 'Comfort temperature')).toContainText('20.0 °C');
 
-  // The day is opened before the quiet time ends, and the reload fails: the next save must still carry the change.
+  // The day is opened before the quiet time ends. The week is read before the save, and the reload after it fails: the
+  // next save must still carry the change.
+  await simulator.answer({ method: 'GET', path: 'heatPump/heating$' });
   await simulator.answer({ method: 'GET', path: 'heatPump/heating$', status: 500 });
   await turn(page, /./, 1);
   await expect(row(page, 'Comfort temperature')).toContainText('20.5 °C');
@@ -131,6 +133,7 @@ test('in the phone app a hot-water block is edited past failures, and its day is
     .poll(() => sentDay(simulator, 'friday'))
     .toEqual(['00:00-05:00 FALLBACK', '05:00-08:00 53.0', '08:00-19:00 FALLBACK', '19:00-24:00 48.0']);
   expect(await sentDay(simulator, 'sunday')).toContain('05:00-08:00 52.0');
+  await expect(page.locator('.cdk-live-announcer-element')).toHaveText('Schedule pasted');
   expect(await simulator.requests('PUT /schedule')).toHaveLength(3);
   await button(page, 'Back').click();
   await expect(page).toHaveURL(/HOT_WATER\/manual-control/);

@@ -16,6 +16,7 @@ import {
   tap,
 } from 'rxjs';
 import { reloadAfterFailure } from '../../base/quietly';
+import { RecordChanges } from '../../base/record-changes';
 import { FEATURE_FLAG_TOKENS } from '../home/feature-flags';
 import { HomeFacade } from '../home/home.facade';
 import { whenNotFound } from '../http/has-status';
@@ -30,6 +31,12 @@ const withCircuits =
   (circuits: Circuit[], change: Partial<EquiraThermalState>) =>
   (state: EquiraHpState): EquiraHpState =>
     circuits.reduce((changed, name) => ({ ...changed, [name]: { ...changed[name], ...change } }), state);
+
+/** Without the forecast, which only the backend knows. */
+const settingsOf = (pvSystem: EquiraHpState['pvSystem']): EquiraPvSystem => ({
+  usedForLoadShifting: !!pvSystem?.usedForLoadShifting,
+  panelGroups: pvSystem?.panelGroups ?? [],
+});
 
 class HeldState extends LoadableDataState<EquiraHpState> {
   private readonly api = inject(EquiraHpApiService);
@@ -55,6 +62,7 @@ export class EquiraHpService {
   private readonly held = new HeldState();
   private readonly initializations = new Subject<void>();
   private readonly changes = new Subject<void>();
+  private readonly pvSystems = new RecordChanges<EquiraPvSystem>();
   private isRunning = false;
 
   readonly homeHasEquiraHpSkill$ = inject(HomeFacade).home$.pipe(
@@ -144,16 +152,29 @@ export class EquiraHpService {
     return this.write(this.api.updateTariff(tariff), (state) => ({ ...state, tariff }));
   }
 
-  updatePvSystem(pvSystem: EquiraPvSystem): Observable<boolean> {
-    return this.write(this.api.updatePvSystem(pvSystem), (state) => ({ ...state, pvSystem }));
+  /** `known` is the PV system that the user sees. */
+  changePvSystem(
+    known: EquiraHpState['pvSystem'],
+    apply: (pvSystem: EquiraPvSystem) => EquiraPvSystem,
+  ): Observable<boolean> {
+    const request$ = this.pvSystems.change({
+      known: settingsOf(known),
+      read: this.api.getCurrentState().pipe(map(({ pvSystem }) => settingsOf(pvSystem))),
+      apply,
+      save: (pvSystem) => this.api.updatePvSystem(pvSystem).pipe(map(() => pvSystem)),
+    });
+    return this.write(request$, (state, pvSystem) => ({ ...state, pvSystem }));
   }
 
   /** The saved change enters the held state first: should the reload fail, the next change must not build on old data. */
-  private write(request$: Observable<unknown>, apply: (state: EquiraHpState) => EquiraHpState): Observable<boolean> {
+  private write<T>(
+    request$: Observable<T>,
+    apply: (state: EquiraHpState, answer: T) => EquiraHpState,
+  ): Observable<boolean> {
     return this.held.change(
       request$.pipe(
-        tap(() => {
-          if (this.held.data) this.held.updateData(apply(this.held.data));
+        tap((answer) => {
+          if (this.held.data) this.held.updateData(apply(this.held.data, answer));
           this.changes.next();
         }),
         reloadAfterFailure(() => this.held.loadData()),

@@ -70,10 +70,6 @@ describe('the Equira state', () => {
       (to) => to.toggleCopOptimization(false),
       { spaceHeating: { copOptimizationEnabled: false }, domesticHotWater: { copOptimizationEnabled: false } },
     ],
-    [
-      (to) => to.updatePvSystem({ usedForLoadShifting: true, panelGroups: [], productionForecastInW: [] }),
-      { pvSystem: { usedForLoadShifting: true, panelGroups: [] } },
-    ],
   ])('is written in parts and read again: %#', (write, body) => {
     const [loading, saved] = [heard(equira.isLoading$), heard(write(equira))];
     const patch = backend.expectOne({ method: 'PATCH', url: URL });
@@ -81,6 +77,17 @@ describe('the Equira state', () => {
     patch.flush(null);
     backend.expectOne({ method: 'GET', url: URL }).flush(STATE);
     expect([loading, saved]).toEqual([[false, true, false], [true]]);
+  });
+
+  it('changes the PV system as it is now, and sends no forecast back', () => {
+    const panelGroups = [{ peakCapacityInWatts: 5200, azimuthInDegrees: 180, tiltInDegrees: 30 }];
+    const pvSystem = { usedForLoadShifting: false, panelGroups, productionForecastInW: [] };
+    heard(equira.changePvSystem(undefined, (known) => ({ ...known, usedForLoadShifting: true })));
+    backend.expectOne(URL).flush({ ...STATE, pvSystem });
+    const patch = backend.expectOne(URL);
+    expect(patch.request.body).toEqual({ pvSystem: { usedForLoadShifting: true, panelGroups } });
+    patch.flush(null);
+    backend.expectOne(URL).flush(STATE);
   });
 
   it('keeps a saved change when the reload fails, and nothing of a refused one', () => {

@@ -13,8 +13,8 @@ export type HotWaterChange = { isOff: boolean } | { boost: true };
 export class HeatPumpChanges {
   private readonly facade = inject(HeatPumpFacade);
   /** From the request of a change to the end of the reload that follows it. */
-  private readonly isSaving$ = combineLatest([this.facade.isUpdating$, this.facade.isProcessing$]).pipe(
-    scan((wasSaving, [isUpdating, isProcessing]) => isUpdating || (wasSaving && isProcessing), false),
+  private readonly isSaving$ = combineLatest([this.facade.isUpdating$, this.facade.isLoadingHeatPump$]).pipe(
+    scan((wasSaving, [isUpdating, isLoading]) => isUpdating || (wasSaving && isLoading), false),
     distinctUntilChanged(),
   );
 

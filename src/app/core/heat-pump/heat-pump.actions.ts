@@ -8,14 +8,15 @@ import {
   ScheduledThermalType,
 } from './heat-pump-schedule';
 
+/** A failed load of a schedule opens the error dialog where it asks for that. */
 export const HeatPumpActions = {
   loadData: createAction('[Heat Pump] Load Data'),
   dataLoaded: createAction('[Heat Pump] Data Loaded', props<{ heatPumpDetails: HeatPumpDetails }>()),
   loadFailed: createAction('[Heat Pump] Load Failed'),
-  loadHeating: createAction('[Heat Pump] Load Heating Data'),
+  loadHeating: createAction('[Heat Pump] Load Heating Data', (dialog = false) => ({ dialog })),
   heatingLoaded: createAction('[Heat Pump] Heating Data Loaded', props<{ details: HeatPumpSpecificDetails }>()),
   heatingLoadFailed: createAction('[Heat Pump] Heating Data Load Failed'),
-  loadHotWater: createAction('[Heat Pump] Load Hot Water Data'),
+  loadHotWater: createAction('[Heat Pump] Load Hot Water Data', (dialog = false) => ({ dialog })),
   hotWaterLoaded: createAction('[Heat Pump] Hot Water Data Loaded', props<{ details: HeatPumpSpecificDetails }>()),
   hotWaterLoadFailed: createAction('[Heat Pump] Hot Water Data Load Failed'),
   // These three serve the schedule of the hot water, too.

@@ -1,7 +1,21 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
-import { catchError, filter, map, of, race, switchMap, throttle, timer } from 'rxjs';
+import { Action, Store } from '@ngrx/store';
+import {
+  Observable,
+  Subject,
+  catchError,
+  defer,
+  filter,
+  finalize,
+  map,
+  of,
+  race,
+  switchMap,
+  tap,
+  throttle,
+  timer,
+} from 'rxjs';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
 import { hasStatus } from '../http/has-status';
 import { WriteQueue } from '../http/write-queue';
@@ -24,7 +38,6 @@ const isTankFull = (error: unknown): boolean =>
   (error.error as { errors?: { code?: string }[] } | null)?.errors?.[0]?.code === 'dhw.tank.alreadyFull';
 
 const loadDetails = (type: ScheduledThermalType) => (type === 'HEATING' ? A.loadHeating() : A.loadHotWater());
-const reloadAndFinish = () => [A.loadData(), A.updateFinished()];
 
 /** The newest request of a kind wins. A failed change is followed by a load, too: only its answer may have been lost. */
 @Injectable()
@@ -34,13 +47,16 @@ export class HeatPumpEffects {
   private readonly isMissing = inject(Store).selectSignal(selectIsMissing);
   private readonly retryQuietly = injectQuietRetry();
   private readonly writes = new WriteQueue();
+  private readonly changeEnded = new Subject<void>();
+  private runningChanges = 0;
 
   readonly loadHeatPump$ = createEffect(() => {
     const loadEnded$ = this.actions$.pipe(ofType(A.dataLoaded, A.loadFailed));
     return this.actions$.pipe(
       ofType(A.loadData),
-      // A load is dropped only while the one before it runs. Otherwise nothing would clear the loading flag.
-      throttle(() => race(timer(100), loadEnded$)),
+      // A load is dropped only while the one before it runs, or nothing would clear the loading flag. What was asked for
+      // before a change ended may be from before the change.
+      throttle(() => race(timer(100), loadEnded$, this.changeEnded)),
       switchMap(() =>
         this.api.loadHeatPump().pipe(
           map((heatPumpDetails) => A.dataLoaded({ heatPumpDetails })),
@@ -66,6 +82,7 @@ export class HeatPumpEffects {
     call: () => this.api.loadHeatPumpHeating(),
     done: (details) => A.heatingLoaded({ details: withDaysEndingAt24(details) }),
     failed: () => A.heatingLoadFailed(),
+    dialog: ({ dialog }) => dialog,
   });
 
   readonly loadHeatPumpHotWater$ = requestEffect({
@@ -73,68 +90,88 @@ export class HeatPumpEffects {
     call: () => this.api.loadHeatPumpHotWater(),
     done: (details) => A.hotWaterLoaded({ details }),
     failed: () => A.hotWaterLoadFailed(),
+    dialog: ({ dialog }) => dialog,
   });
 
   readonly updateHeatingSchedule$ = requestEffect({
     on: A.updateSchedule,
     latestPer: ({ thermalType }) => thermalType,
     call: ({ thermalType, schedule }) =>
-      this.writes.add(
+      this.write(
         thermalType === 'HEATING'
           ? this.api.updateHeatPumpHeatingSchedule(schedule)
           : this.api.updateHeatPumpHotWaterSchedule(schedule),
       ),
-    done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated()],
-    // An open editor still works on the week that it has changed.
-    failed: () => A.scheduleUpdateFailed(),
+    done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated(), ...this.finish()],
+    failed: () => [A.scheduleUpdateFailed(), ...this.finish()],
   });
 
   readonly updateHeatingScheduleType$ = requestEffect({
     on: A.updateHeatingScheduleType,
-    call: ({ scheduleType }) => this.writes.add(this.api.updateHeatPumpHeatingScheduleType(scheduleType)),
-    done: () => [A.loadData(), A.loadHeating(), A.updateFinished()],
-    failed: () => [A.updateFinished(), A.loadData(), A.loadHeating()],
+    call: ({ scheduleType }) => this.write(this.api.updateHeatPumpHeatingScheduleType(scheduleType)),
+    done: () => [A.loadData(), A.loadHeating(), ...this.finish()],
+    failed: () => [...this.finish(), A.loadData(), A.loadHeating()],
   });
 
   readonly updateScheduleDayType$ = requestEffect({
     on: A.updateScheduleDayType,
     latestPer: ({ thermalType }) => thermalType,
     call: ({ thermalType, scheduleDayType }) =>
-      this.writes.add(
+      this.write(
         thermalType === 'HEATING'
           ? this.api.updateHeatingScheduleDayType(scheduleDayType)
           : this.api.updateHotWaterScheduleDayType(scheduleDayType),
       ),
-    done: (_, { thermalType }) => [loadDetails(thermalType), A.updateFinished()],
-    failed: (_, { thermalType }) => [loadDetails(thermalType), A.updateFinished()],
+    done: (_, { thermalType }) => [loadDetails(thermalType), ...this.finish()],
+    failed: (_, { thermalType }) => [loadDetails(thermalType), ...this.finish()],
   });
 
   readonly boostHotWater$ = requestEffect({
     on: A.boostHotWater,
-    call: () => this.writes.add(this.api.boostHotWater()),
-    done: reloadAndFinish,
-    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : reloadAndFinish()),
+    call: () => this.write(this.api.boostHotWater()),
+    done: () => this.reloadAndFinish(),
+    failed: (error) => (isTankFull(error) ? [A.hotWaterTankFull(), ...this.finish()] : this.reloadAndFinish()),
     dialog: (_, error) => hasStatus(error, 409) && !isTankFull(error),
   });
 
   readonly updateHotWaterOffState$ = requestEffect({
     on: A.updateHotWaterOffState,
-    call: ({ isOff }) => this.writes.add(this.api.updateHotWaterOffState(isOff)),
-    done: reloadAndFinish,
-    failed: reloadAndFinish,
+    call: ({ isOff }) => this.write(this.api.updateHotWaterOffState(isOff)),
+    done: () => this.reloadAndFinish(),
+    failed: () => this.reloadAndFinish(),
   });
 
   readonly updateManualControl$ = requestEffect({
     on: A.updateManualControl,
-    call: ({ manualControl }) => this.writes.add(this.api.updateManualControl(manualControl)),
-    done: reloadAndFinish,
-    failed: reloadAndFinish,
+    call: ({ manualControl }) => this.write(this.api.updateManualControl(manualControl)),
+    done: () => this.reloadAndFinish(),
+    failed: () => this.reloadAndFinish(),
   });
 
   readonly cancelLoadShifting$ = requestEffect({
     on: A.cancelLoadShifting,
-    call: () => this.writes.add(this.api.cancelLoadShifting()),
-    done: reloadAndFinish,
-    failed: reloadAndFinish,
+    call: () => this.write(this.api.cancelLoadShifting()),
+    done: () => this.reloadAndFinish(),
+    failed: () => this.reloadAndFinish(),
   });
+
+  private write<T>(request$: Observable<T>): Observable<T> {
+    const end = (): void => this.changeEnded.next();
+    return defer(() => {
+      this.runningChanges++;
+      return this.writes.add(request$).pipe(
+        tap({ next: end, error: end }),
+        finalize(() => this.runningChanges--),
+      );
+    });
+  }
+
+  /** For the end of a change. While others run, the heat pump is still being changed. */
+  private finish(): Action[] {
+    return this.runningChanges > 1 ? [] : [A.updateFinished()];
+  }
+
+  private reloadAndFinish(): Action[] {
+    return [A.loadData(), ...this.finish()];
+  }
 }

@@ -1,4 +1,5 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Signal, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, ActionCreator, Store, provideState } from '@ngrx/store';
 import { Observable, distinctUntilChanged, filter, map } from 'rxjs';
@@ -7,7 +8,12 @@ import { ScheduleDayType } from '../schedules/schedule';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
 import { joinStore } from '../store/join-store';
 import { HeatPumpDetails, HeatPumpManualControl, isNevariaSync } from './heat-pump';
-import { HeatPumpSchedule, HeatPumpScheduleType, ScheduledThermalType } from './heat-pump-schedule';
+import {
+  HeatPumpSchedule,
+  HeatPumpScheduleType,
+  HeatPumpSpecificDetails,
+  ScheduledThermalType,
+} from './heat-pump-schedule';
 import { HeatPumpActions as A } from './heat-pump.actions';
 import { HeatPumpEffects } from './heat-pump.effects';
 import { HeatPumpRefreshService } from './heat-pump.refresher';
@@ -17,6 +23,7 @@ import {
   selectHeating,
   selectHotWater,
   selectIsLoading,
+  selectIsLoadingHeatPump,
   selectIsMissing,
   selectIsProcessing,
   selectIsUpdating,
@@ -34,17 +41,21 @@ export class HeatPumpFacade {
   /** The first load has failed. */
   readonly isMissing$ = this.store.select(selectIsMissing);
   readonly isLoading$ = this.store.select(selectIsLoading);
+  readonly isLoadingHeatPump$ = this.store.select(selectIsLoadingHeatPump);
   readonly isUpdating$ = this.store.select(selectIsUpdating);
   /** Stays true from a change until the end of the reload that follows it. */
   readonly isProcessing$ = this.store.select(selectIsProcessing);
   readonly heatPumpHeating$ = this.store.select(selectHeating).pipe(filter(Boolean));
   readonly heatPumpHotWater$ = this.store.select(selectHotWater).pipe(filter(Boolean));
+  /** For screens whose last change may outlive them. */
+  readonly detailsOf: Record<ScheduledThermalType, Signal<HeatPumpSpecificDetails | undefined>>;
   readonly isInRoomGuidedMode$ = this.ofHeatPump(({ heating }) => heating.roomGuidedModeActive);
   readonly isInCoolingMode$ = this.ofHeatPump(({ spaceOperationMode }) => spaceOperationMode === 'COOLING');
   readonly isRoomFeedbackModeNevariaSync$ = this.ofHeatPump(({ heating }) => isNevariaSync(heating));
 
   constructor() {
     joinStore(provideState('heatPump', heatPumpReducer), provideEffects(HeatPumpEffects));
+    this.detailsOf = { HEATING: toSignal(this.heatPumpHeating$), HOT_WATER: toSignal(this.heatPumpHotWater$) };
     inject(PeriodicRefreshService).add(inject(HeatPumpRefreshService));
   }
 
@@ -57,13 +68,13 @@ export class HeatPumpFacade {
     this.store.dispatch(A.loadData());
   }
 
-  /** Starts at once, and answers whether the details arrived. */
-  loadHeatPumpHeating(): Observable<boolean> {
-    return this.succeeds(A.loadHeating(), A.heatingLoaded, A.heatingLoadFailed);
+  /** Starts at once, and answers whether the details arrived. A failure opens the error dialog only if asked to. */
+  loadHeatPumpHeating(withDialog = false): Observable<boolean> {
+    return this.succeeds(A.loadHeating(withDialog), A.heatingLoaded, A.heatingLoadFailed);
   }
 
-  loadHeatPumpHotWater(): Observable<boolean> {
-    return this.succeeds(A.loadHotWater(), A.hotWaterLoaded, A.hotWaterLoadFailed);
+  loadHeatPumpHotWater(withDialog = false): Observable<boolean> {
+    return this.succeeds(A.loadHotWater(withDialog), A.hotWaterLoaded, A.hotWaterLoadFailed);
   }
 
   /** Starts at once, and answers whether the schedule was saved. Its reload is still under way then. */

@@ -8,7 +8,7 @@ import { HeatDemandService } from '../rooms/heat-demand.service';
 import { HeatPumpDetails } from './heat-pump';
 import { HeatPumpApiService } from './heat-pump-api.service';
 import { HeatPumpActions } from './heat-pump.actions';
-import { selectHeatPump, selectIsProcessing } from './heat-pump.slice';
+import { selectHasLoadFailed, selectHeatPump, selectIsProcessing } from './heat-pump.slice';
 
 const SHOWS_HEAT_PUMP: PathRule = {
   ...HOME_SCREEN_ONLY,
@@ -34,6 +34,11 @@ export class HeatPumpRefreshService extends DataRefreshService<HeatPumpDetails> 
         this.dataArrived();
         this.pauseWhile(this.store.select(selectIsProcessing));
       });
+    // The load that follows a change has failed: what is known is from before the change.
+    this.store
+      .select(selectHasLoadFailed)
+      .pipe(filter(Boolean))
+      .subscribe(() => this.refreshSoon());
     this.heatDemand.changed$.subscribe(() => this.temporarilyIncreaseRefreshRate());
   }
 

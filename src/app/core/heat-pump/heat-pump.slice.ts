@@ -8,21 +8,36 @@ export interface HeatPumpStoreState {
   heatPump: HeatPumpDetails | null;
   heating: HeatPumpSpecificDetails | null;
   hotWater: HeatPumpSpecificDetails | null;
-  /** One flag for all three loads: the first that ends clears it. */
-  isLoading: boolean;
+  isLoadingHeatPump: boolean;
+  isLoadingHeating: boolean;
+  isLoadingHotWater: boolean;
   isUpdating: boolean;
   /** The last load of `heatPump` failed, and no other has begun. */
   hasLoadFailed: boolean;
 }
 
 export const heatPumpReducer = createReducer<HeatPumpStoreState>(
-  { heatPump: null, heating: null, hotWater: null, isLoading: false, isUpdating: false, hasLoadFailed: false },
+  {
+    heatPump: null,
+    heating: null,
+    hotWater: null,
+    isLoadingHeatPump: false,
+    isLoadingHeating: false,
+    isLoadingHotWater: false,
+    isUpdating: false,
+    hasLoadFailed: false,
+  },
   on(A.dataLoaded, (state, { heatPumpDetails }): HeatPumpStoreState => ({ ...state, heatPump: heatPumpDetails })),
   on(A.heatingLoaded, (state, { details }): HeatPumpStoreState => ({ ...state, heating: details })),
   on(A.hotWaterLoaded, (state, { details }): HeatPumpStoreState => ({ ...state, hotWater: details })),
-  ...busyFlag<HeatPumpStoreState>('isLoading', {
-    on: [A.loadData, A.loadHeating, A.loadHotWater],
-    off: [A.dataLoaded, A.loadFailed, A.heatingLoaded, A.heatingLoadFailed, A.hotWaterLoaded, A.hotWaterLoadFailed],
+  ...busyFlag<HeatPumpStoreState>('isLoadingHeatPump', { on: [A.loadData], off: [A.dataLoaded, A.loadFailed] }),
+  ...busyFlag<HeatPumpStoreState>('isLoadingHeating', {
+    on: [A.loadHeating],
+    off: [A.heatingLoaded, A.heatingLoadFailed],
+  }),
+  ...busyFlag<HeatPumpStoreState>('isLoadingHotWater', {
+    on: [A.loadHotWater],
+    off: [A.hotWaterLoaded, A.hotWaterLoadFailed],
   }),
   ...busyFlag<HeatPumpStoreState>('isUpdating', {
     on: [
@@ -34,7 +49,7 @@ export const heatPumpReducer = createReducer<HeatPumpStoreState>(
       A.updateManualControl,
       A.cancelLoadShifting,
     ],
-    off: [A.scheduleUpdated, A.scheduleUpdateFailed, A.hotWaterTankFull, A.updateFinished],
+    off: [A.updateFinished],
   }),
   ...busyFlag<HeatPumpStoreState>('hasLoadFailed', { on: [A.loadFailed], off: [A.loadData, A.dataLoaded] }),
 );
@@ -44,8 +59,18 @@ const selectSlice = createFeatureSelector<HeatPumpStoreState>('heatPump');
 export const selectHeatPump = createSelector(selectSlice, ({ heatPump }) => heatPump);
 export const selectHeating = createSelector(selectSlice, ({ heating }) => heating);
 export const selectHotWater = createSelector(selectSlice, ({ hotWater }) => hotWater);
-export const selectIsLoading = createSelector(selectSlice, ({ isLoading }) => isLoading);
+export const selectIsLoadingHeatPump = createSelector(selectSlice, ({ isLoadingHeatPump }) => isLoadingHeatPump);
+export const selectIsLoading = createSelector(
+  selectSlice,
+  ({ isLoadingHeatPump, isLoadingHeating, isLoadingHotWater }) =>
+    isLoadingHeatPump || isLoadingHeating || isLoadingHotWater,
+);
 export const selectIsUpdating = createSelector(selectSlice, ({ isUpdating }) => isUpdating);
-export const selectIsProcessing = createSelector(selectSlice, ({ isLoading, isUpdating }) => isLoading || isUpdating);
+export const selectIsProcessing = createSelector(
+  selectIsLoading,
+  selectIsUpdating,
+  (isLoading, isUpdating) => isLoading || isUpdating,
+);
+export const selectHasLoadFailed = createSelector(selectSlice, ({ hasLoadFailed }) => hasLoadFailed);
 /** There is nothing to show, and nothing on its way. */
 export const selectIsMissing = createSelector(selectSlice, ({ heatPump, hasLoadFailed }) => !heatPump && hasLoadFailed);

@@ -2,11 +2,12 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Observable, firstValueFrom } from 'rxjs';
 import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
-import { HeatPumpChanges, heatPumpWith } from '../../../testing/heat-pump';
+import { HeatPumpChanges as Details, heatPumpWith } from '../../../testing/heat-pump';
 import { ErrorModalService } from '../http/error-modal.service';
 import { HeatDemandService } from '../rooms/heat-demand.service';
 import { PersistedStorageService } from '../stored-items/persisted-storage.service';
 import { HeatPumpSchedule } from './heat-pump-schedule';
+import { HeatPumpChanges } from './heat-pump-changes.service';
 import { HeatPumpFacade } from './heat-pump.facade';
 import { HeatPumpRefreshService } from './heat-pump.refresher';
 import { PublicHeatPumpApi } from './public-heat-pump-api.service';
@@ -27,7 +28,7 @@ function latest<T>(stream: Observable<T>): T | undefined {
 }
 const takeRequests = () => TestBed.inject(HttpTestingController).match(({ url }) => url.includes(PUMP));
 
-function load(changes?: HeatPumpChanges): void {
+function load(changes?: Details): void {
   facade.loadHeatPump();
   requestTo(`GET ${PUMP}`).flush(heatPumpWith(changes));
 }
@@ -146,4 +147,40 @@ it.each([
   const first = periodAfter(20_000);
   changed$.next();
   expect([first, periodAfter(29_999), periodAfter(1)]).toEqual(periods);
+});
+
+it('loads again after a change, whatever was asked for just before its end', () => {
+  facade.updateManualControl(null);
+  facade.loadHeatPump();
+  const old = requestTo(`GET ${PUMP}`);
+  requestTo(`DELETE ${HEATING}/manualControl`).flush(null);
+  expect(old.cancelled).toBe(true);
+  requestTo(`GET ${PUMP}`).flush(heatPumpWith({ spaceOperationMode: 'COOLING' }));
+  expect([latest(facade.isInCoolingMode$), latest(facade.isProcessing$)]).toEqual([true, false]);
+});
+
+it('holds a change until the heat pump has been loaded after it, whatever else ends meanwhile', () => {
+  const { heating, hotWater } = TestBed.inject(HeatPumpChanges);
+  heating.sendNow({ manualControl: null });
+  hotWater.sendNow({ isOff: true });
+  requestTo(`DELETE ${HEATING}/manualControl`).flush(null);
+  load();
+  expect(hotWater.sent()).toEqual({ isOff: true });
+
+  facade.loadHeatPumpHeating();
+  requestTo(`POST ${WATER}/off`).flush(null);
+  requestTo(`GET ${HEATING}`).flush({ schedule: SCHEDULE });
+  expect(hotWater.sent()).toEqual({ isOff: true });
+  requestTo(`GET ${PUMP}`).flush(heatPumpWith());
+  expect(hotWater.sent()).toBeUndefined();
+});
+
+it('asks again soon when the load after a change has failed', () => {
+  const refresher = TestBed.inject(HeatPumpRefreshService);
+  refresher.initialize();
+  load();
+  facade.updateManualControl(null);
+  requestTo(`DELETE ${HEATING}/manualControl`).flush(null);
+  requestTo(`GET ${PUMP}`).flush(null, BROKEN);
+  expect(refresher.isDueForRefresh()).toBe(true);
 });

@@ -8,7 +8,7 @@ import { AwayConfiguration, BlockDayType, RoomScheduleData, ScheduleBlock, Smart
 export interface ScheduleApi {
   loadScheduleDataForRoom(roomId: number): Observable<RoomScheduleData>;
   loadActiveTimetableId(zoneId: number): Observable<number>;
-  loadActiveScheduleBlocks(zoneId: number, timetableId: number): Observable<ScheduleBlock[]>;
+  loadActiveScheduleBlocks(zoneId: number, timetableId: number | null): Observable<ScheduleBlock[]>;
   setActiveTimetable(zoneId: number, timetableId: number): Observable<unknown>;
   /** Gives the stored blocks of that day type. */
   updateBlocks(
@@ -17,13 +17,7 @@ export interface ScheduleApi {
     dayType: BlockDayType,
     blocks: ScheduleBlock[],
   ): Observable<ScheduleBlock[]>;
-  addBlock(
-    roomId: number,
-    timetableId: number | null,
-    dayType: BlockDayType,
-    block: ScheduleBlock,
-    existingBlocks: ScheduleBlock[],
-  ): Observable<ScheduleBlock[]>;
+  loadAwayConfiguration(roomId: number): Observable<AwayConfiguration>;
   updateAwayConfiguration(roomId: number, configuration: AwayConfiguration): Observable<unknown>;
   copySchedulesToRooms(roomId: number, targetRoomIds: number[]): Observable<unknown>;
   updateEarlyStart(zoneId: number, enabled: boolean): Observable<boolean>;

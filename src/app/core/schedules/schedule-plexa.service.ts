@@ -28,7 +28,6 @@ export class SchedulePlexaService implements ScheduleApi {
   private readonly rest = inject(RestClient);
   private readonly roomFacade = inject(RoomFacade);
   private readonly conversion = inject(ScheduleConversion);
-  private readonly scheduleService = inject(ScheduleService);
 
   loadScheduleDataForRoom(zoneId: number): Observable<RoomScheduleData> {
     const isQuiet = startsQuietly();
@@ -56,9 +55,9 @@ export class SchedulePlexaService implements ScheduleApi {
     return this.rest.get<{ id: number }>('home', this.path(zoneId, 'activeTimetable')).pipe(map(({ id }) => id));
   }
 
-  loadActiveScheduleBlocks(zoneId: number, timetableId: number): Observable<ScheduleBlock[]> {
+  loadActiveScheduleBlocks(zoneId: number, timetableId: number | null): Observable<ScheduleBlock[]> {
     return this.rest
-      .get<ApiScheduleBlock[]>('home', this.path(zoneId, 'timetables', timetableId, 'blocks'))
+      .get<ApiScheduleBlock[]>('home', this.path(zoneId, 'timetables', timetableId ?? 0, 'blocks'))
       .pipe(map((blocks) => blocks.map((block) => this.conversion.blockFromApi(block))));
   }
 
@@ -77,18 +76,6 @@ export class SchedulePlexaService implements ScheduleApi {
     return this.rest
       .put<ApiScheduleBlock[]>('home', path, body)
       .pipe(map((stored) => stored.map((block) => this.conversion.blockFromApi(block))));
-  }
-
-  addBlock(
-    zoneId: number,
-    timetableId: number | null,
-    dayType: BlockDayType,
-    block: ScheduleBlock,
-    existingBlocks: ScheduleBlock[],
-  ): Observable<ScheduleBlock[]> {
-    const input = this.scheduleService.getScheduleCreationInput(dayType, block, existingBlocks, zoneId);
-    const blocks = ScheduleService.removeScheduleBlockIds(this.scheduleService.createNewValidSchedule(input));
-    return this.updateBlocks(zoneId, timetableId, dayType, blocks);
   }
 
   updateAwayConfiguration(zoneId: number, configuration: AwayConfiguration): Observable<unknown> {
@@ -120,7 +107,7 @@ export class SchedulePlexaService implements ScheduleApi {
       .pipe(map(({ enabled }) => enabled));
   }
 
-  private loadAwayConfiguration(zoneId: number): Observable<AwayConfiguration> {
+  loadAwayConfiguration(zoneId: number): Observable<AwayConfiguration> {
     return this.rest
       .get<ApiAwayConfiguration>('home', ['zones', zoneId, 'awayConfiguration'])
       .pipe(map((configuration) => this.conversion.awayConfigurationFromApi(configuration)));

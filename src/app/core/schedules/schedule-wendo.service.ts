@@ -46,18 +46,14 @@ const toWire = ({ start, end, dayType, setting: { power, temperature } }: Schedu
 @Injectable({ providedIn: 'root' })
 export class ScheduleWendoService implements ScheduleApi {
   private readonly rest = inject(RestClient);
-  private readonly scheduleService = inject(ScheduleService);
 
   loadScheduleDataForRoom(roomId: number): Observable<RoomScheduleData> {
-    return forkJoin([
-      this.rest.get<WireSchedule>('wendoHome', ['rooms', roomId, 'schedule']),
-      this.rest.get<WireAwaySettings>('wendoHome', ['settings', 'away', 'rooms', roomId]),
-    ]).pipe(
+    return forkJoin([this.loadSchedule(roomId), this.loadAwayConfiguration(roomId)]).pipe(
       // An old link is no failure that the user must be told of.
       tap({
         error: (error: unknown) => hasStatus(error, 404) && asHandled(error),
       }),
-      map(([{ room, otherRooms, schedule }, { mode, awayTemperatureCelsius, preheatingLevel }]) => {
+      map(([{ room, otherRooms, schedule }, awayConfiguration]) => {
         const blocks = ScheduleService.setScheduleBlockIds(schedule.map(fromWire));
         return {
           room: { ...room, type: 'HEATING', temperatureScale: LUMO_ROOM_SCALE },
@@ -66,14 +62,24 @@ export class ScheduleWendoService implements ScheduleApi {
           activeScheduleId: null,
           availableSchedules: [{ id: null, type: 'SEVEN_DAY', blocks }],
           activeScheduleBlocks: blocks,
-          awayConfiguration: {
-            type: 'HEATING',
-            minimumAwayTemperature: awayTemperatureCelsius,
-            preheatingLevel,
-            setting: { type: 'HEATING', power: mode },
-          },
+          awayConfiguration,
         };
       }),
+    );
+  }
+
+  loadActiveScheduleBlocks(roomId: number): Observable<ScheduleBlock[]> {
+    return this.loadSchedule(roomId).pipe(map(({ schedule }) => schedule.map(fromWire)));
+  }
+
+  loadAwayConfiguration(roomId: number): Observable<AwayConfiguration> {
+    return this.rest.get<WireAwaySettings>('wendoHome', ['settings', 'away', 'rooms', roomId]).pipe(
+      map(({ mode, awayTemperatureCelsius, preheatingLevel }) => ({
+        type: 'HEATING',
+        minimumAwayTemperature: awayTemperatureCelsius,
+        preheatingLevel,
+        setting: { type: 'HEATING', power: mode },
+      })),
     );
   }
 
@@ -85,17 +91,6 @@ export class ScheduleWendoService implements ScheduleApi {
   ): Observable<ScheduleBlock[]> {
     const body = { dayType, daySchedule: blocks.map(toWire) };
     return this.rest.post('wendoHome', ['rooms', roomId, 'schedule'], body).pipe(map(() => blocks));
-  }
-
-  addBlock(
-    roomId: number,
-    timetableId: number | null,
-    dayType: BlockDayType,
-    block: ScheduleBlock,
-    existingBlocks: ScheduleBlock[],
-  ): Observable<ScheduleBlock[]> {
-    const input = this.scheduleService.getScheduleCreationInput(dayType, block, existingBlocks);
-    return this.updateBlocks(roomId, timetableId, dayType, this.scheduleService.createNewValidSchedule(input));
   }
 
   updateAwayConfiguration(roomId: number, configuration: AwayConfiguration): Observable<unknown> {
@@ -116,10 +111,6 @@ export class ScheduleWendoService implements ScheduleApi {
     return EMPTY;
   }
 
-  loadActiveScheduleBlocks(): Observable<never> {
-    return EMPTY;
-  }
-
   setActiveTimetable(): Observable<never> {
     return EMPTY;
   }
@@ -134,5 +125,9 @@ export class ScheduleWendoService implements ScheduleApi {
 
   skipSmartScheduleSetup(): Observable<never> {
     return EMPTY;
+  }
+
+  private loadSchedule(roomId: number): Observable<WireSchedule> {
+    return this.rest.get('wendoHome', ['rooms', roomId, 'schedule']);
   }
 }

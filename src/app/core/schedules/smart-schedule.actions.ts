@@ -1,4 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import { ScheduleCreationInput } from './schedule.service';
 import { AwayConfiguration, BlockDayType, RoomScheduleData, ScheduleBlock, SmartScheduleSetup } from './schedule';
 
 export const SmartScheduleActions = createActionGroup({
@@ -17,6 +18,11 @@ export const SmartScheduleActions = createActionGroup({
       dayType: BlockDayType;
       blocks: ScheduleBlock[];
     }>(),
+    'Change Active Schedule Day': props<{
+      roomId: number;
+      activeScheduleId: number | null;
+      change: ScheduleCreationInput;
+    }>(),
     'Active Schedule Blocks Updated': props<{ roomId: number; activeScheduleBlocks: ScheduleBlock[] }>(),
     'Add Active Schedule Block': props<{
       roomId: number;
@@ -24,7 +30,11 @@ export const SmartScheduleActions = createActionGroup({
       block: ScheduleBlock;
       existingBlocks: ScheduleBlock[];
     }>(),
-    'Update Away Configuration': props<{ roomId: number; awayConfiguration: AwayConfiguration }>(),
+    'Update Away Configuration': props<{
+      roomId: number;
+      awayConfiguration: AwayConfiguration;
+      changes: Partial<AwayConfiguration>;
+    }>(),
     'Away Configuration Updated': props<{ roomId: number; awayConfiguration: AwayConfiguration }>(),
     'Copy Schedules to Rooms': props<{ roomIdFrom: number; roomIdListTo: number[] }>(),
     'Schedules Copied to Rooms': emptyProps(),

@@ -5,13 +5,14 @@ import { Observable, Subject, defer, of, throwError } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { ErrorModalService } from '../http/error-modal.service';
 import { RoomStateRefreshService } from '../rooms/room-state.refresher';
-import { BlockDayType, RoomScheduleData, ScheduleBlock, SmartScheduleSetup } from './schedule';
+import { AwayConfiguration, BlockDayType, RoomScheduleData, ScheduleBlock, SmartScheduleSetup } from './schedule';
 import { ScheduleApiService } from './schedule-api.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
 import { SmartScheduleFacade } from './smart-schedule.facade';
 import { SmartScheduleSlice, selectSmartScheduleState } from './smart-schedule.slice';
 
-const block = (dayType: BlockDayType, start: string) => ({ dayType, start }) as ScheduleBlock;
+const block = (dayType: BlockDayType, start: string) =>
+  ({ dayType, start, setting: { type: 'HEATING' } }) as ScheduleBlock;
 const scheduleOf = (id: number): RoomScheduleData =>
   ({
     room: { id },
@@ -23,13 +24,21 @@ const scheduleOf = (id: number): RoomScheduleData =>
 const loadScheduleDataForRoom = vi.fn((id: number) => of(scheduleOf(id)));
 const updateBlocks = vi.fn((_room, _timetable, dayType: BlockDayType) => answers[dayType]);
 const updateAwayConfiguration = vi.fn(() => new Subject());
+const loadActiveScheduleBlocks = vi.fn((): Observable<ScheduleBlock[]> => of([]));
+const loadAwayConfiguration = vi.fn((): Observable<Partial<AwayConfiguration>> => of({}));
 let answers: Record<string, Subject<ScheduleBlock[]>>;
 let facade: SmartScheduleFacade;
 let schedule: SmartScheduleSlice;
 
 beforeEach(() => {
   answers = { MONDAY: new Subject(), SUNDAY: new Subject() };
-  const api = { loadScheduleDataForRoom, updateBlocks, updateAwayConfiguration };
+  const api = {
+    loadScheduleDataForRoom,
+    loadActiveScheduleBlocks,
+    loadAwayConfiguration,
+    updateBlocks,
+    updateAwayConfiguration,
+  };
   TestBed.configureTestingModule({
     providers: [
       provideCoreStoreForTests(),
@@ -63,6 +72,23 @@ it('saves the blocks of two days side by side, without the ids that only the cli
     { ...block('SUNDAY', '07:00'), id: expect.any(String) },
     { ...block('MONDAY', '06:00'), id: expect.any(String) },
   ]);
+});
+
+it('changes a day and the away settings as they are now, not as they were when the page opened', () => {
+  const at = (start: string, end: string, temperature: number): ScheduleBlock => ({
+    ...{ dayType: 'MONDAY', start, end },
+    setting: { type: 'HEATING', power: 'ON', temperature },
+  });
+  loadActiveScheduleBlocks.mockReturnValueOnce(of([at('00:00', '06:00', 12), at('06:00', '00:00', 20)]));
+  facade.editBlockInActiveSchedule({ ...at('06:00', '00:00', 22), id: 'monday-0600' });
+  const changed = [at('00:00', '06:00', 12), at('06:00', '00:00', 22)];
+  expect(updateBlocks).toHaveBeenLastCalledWith(1, 2, 'MONDAY', changed);
+  answers['MONDAY'].next(changed);
+
+  loadAwayConfiguration.mockReturnValueOnce(of({ type: 'HEATING', preheatingLevel: 'LOW' }));
+  facade.updateAwayConfiguration({ minimumAwayTemperature: 15 });
+  const configuration = { type: 'HEATING', preheatingLevel: 'LOW', minimumAwayTemperature: 15 };
+  expect(updateAwayConfiguration).toHaveBeenLastCalledWith(1, configuration);
 });
 
 it('asks for the rooms at once after a change, because their settings follow from it', () => {

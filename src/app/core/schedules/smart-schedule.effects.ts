@@ -1,16 +1,19 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { MonoTypeOperatorFunction, Observable, takeUntil, tap, throwIfEmpty } from 'rxjs';
+import { MonoTypeOperatorFunction, Observable, map, takeUntil, tap, throwIfEmpty } from 'rxjs';
 import { reloadAfterFailure } from '../../base/quietly';
+import { RecordChanges } from '../../base/record-changes';
 import { againAfter } from '../../base/streams';
 import { asHandled } from '../http/handled-failure';
 import { RoomStateRefreshService } from '../rooms/room-state.refresher';
 import { requestEffect } from '../store/request-effect';
-import { RoomScheduleData, ScheduleBlock } from './schedule';
+import { inStartOrder } from './block-times';
+import { AwayConfiguration, RoomScheduleData, ScheduleBlock } from './schedule';
 import { ScheduleApi } from './schedule-api';
 import { ScheduleApiService } from './schedule-api.service';
 import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
+import { ScheduleCreationInput, ScheduleService } from './schedule.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
 
 const roomOf = ({ roomId }: { roomId: number }): number => roomId;
@@ -28,6 +31,9 @@ export class SmartScheduleEffects {
   private readonly store = inject(Store);
   private readonly roomRefresher = inject(RoomStateRefreshService);
   private readonly schedules = inject(ScheduleApiService);
+  private readonly scheduleService = inject(ScheduleService);
+  private readonly days = new RecordChanges<ScheduleBlock[]>();
+  private readonly awayConfigurations = new RecordChanges<AwayConfiguration>();
   private readonly savedChanges$ = this.actions$.pipe(
     ofType(
       SmartScheduleActions.activeScheduleUpdated,
@@ -79,11 +85,24 @@ export class SmartScheduleEffects {
     dialog: true,
   });
 
+  readonly changeActiveScheduleDay$ = requestEffect({
+    on: SmartScheduleActions.changeActiveScheduleDay,
+    latestPer: ({ roomId, change }) => `${roomId} ${change.dayType}`,
+    call: ({ roomId, activeScheduleId, change }) => this.changeDay(roomId, activeScheduleId, change),
+    done: blocksUpdated,
+    failed: updateFailed,
+    dialog: true,
+  });
+
   readonly addActiveScheduleBlock$ = requestEffect({
     on: SmartScheduleActions.addActiveScheduleBlock,
     latestPer: ({ roomId, block }) => `${roomId} ${block.dayType}`,
     call: ({ roomId, activeScheduleId, block, existingBlocks }) =>
-      this.ask((api) => api.addBlock(roomId, activeScheduleId, block.dayType, block, existingBlocks)),
+      this.changeDay(
+        roomId,
+        activeScheduleId,
+        this.scheduleService.getScheduleCreationInput(block.dayType, block, existingBlocks, roomId),
+      ),
     done: blocksUpdated,
     failed: updateFailed,
     dialog: true,
@@ -92,9 +111,16 @@ export class SmartScheduleEffects {
   readonly updateAwayConfiguration$ = requestEffect({
     on: SmartScheduleActions.updateAwayConfiguration,
     latestPer: roomOf,
-    call: ({ roomId, awayConfiguration }) =>
-      this.ask((api) => api.updateAwayConfiguration(roomId, awayConfiguration)).pipe(this.showStored(roomId)),
-    done: (_, { roomId, awayConfiguration }) =>
+    call: ({ roomId, awayConfiguration, changes }) =>
+      this.ask((api) =>
+        this.awayConfigurations.change({
+          known: awayConfiguration,
+          read: api.loadAwayConfiguration(roomId),
+          apply: (stored) => ({ ...stored, ...changes }),
+          save: (changed) => api.updateAwayConfiguration(roomId, changed).pipe(map(() => changed)),
+        }),
+      ).pipe(this.showStored(roomId)),
+    done: (awayConfiguration, { roomId }) =>
       SmartScheduleActions.awayConfigurationUpdated({ roomId, awayConfiguration }),
     failed: updateFailed,
     dialog: true,
@@ -159,6 +185,24 @@ export class SmartScheduleEffects {
       ),
     { dispatch: false },
   );
+
+  private changeDay(
+    roomId: number,
+    scheduleId: number | null,
+    change: ScheduleCreationInput,
+  ): Observable<ScheduleBlock[]> {
+    const dayOf = (blocks: ScheduleBlock[]): ScheduleBlock[] =>
+      setScheduleBlockIds(inStartOrder(blocks.filter(({ dayType }) => dayType === change.dayType)));
+    return this.ask((api) =>
+      this.days.change({
+        known: dayOf(change.weekdaySchedule),
+        read: api.loadActiveScheduleBlocks(roomId, scheduleId).pipe(map(dayOf)),
+        apply: (weekdaySchedule) =>
+          setScheduleBlockIds(this.scheduleService.createNewValidSchedule({ ...change, weekdaySchedule })),
+        save: (blocks) => api.updateBlocks(roomId, scheduleId, change.dayType, removeScheduleBlockIds(blocks)),
+      }),
+    );
+  }
 
   private loadRoom(roomId: number): Observable<RoomScheduleData> {
     return this.ask((api) => api.loadScheduleDataForRoom(roomId)).pipe(againAfter(this.savedChanges$));

@@ -31,7 +31,7 @@ import {
   Timetable,
 } from './schedule';
 import { ScheduleApiService } from './schedule-api.service';
-import { ScheduleCreationInput, ScheduleService } from './schedule.service';
+import { ScheduleCreationInput } from './schedule.service';
 import { SmartScheduleActions } from './smart-schedule.actions';
 import { SmartScheduleEffects } from './smart-schedule.effects';
 import {
@@ -62,7 +62,6 @@ const getActiveSchedule = ({ activeScheduleId, availableSchedules }: RoomSchedul
 @Injectable({ providedIn: 'root' })
 export class SmartScheduleFacade {
   private readonly store = inject(Store);
-  private readonly scheduleService = inject(ScheduleService);
   private readonly temperatures = inject(TemperatureService);
   private readonly dispatchForResult = injectDispatchForResult();
   private readonly schedules = inject(ScheduleApiService);
@@ -125,11 +124,17 @@ export class SmartScheduleFacade {
     }
   }
 
-  pasteScheduleToDay(blocks: readonly ScheduleBlock[], weekday: Weekday): void {
-    const dayType = dayTypeOf(weekday, getActiveSchedule(this.loaded()).type);
-    this.saveDay(
-      dayType,
-      blocks.map((block) => ({ ...block, dayType })),
+  pasteScheduleToDay(blocks: readonly ScheduleBlock[], weekday: Weekday): Observable<boolean> {
+    const data = this.loaded();
+    const dayType = dayTypeOf(weekday, getActiveSchedule(data).type);
+    return this.change(
+      SmartScheduleActions.updateActiveScheduleBlocks({
+        roomId: data.room.id,
+        activeScheduleId: data.activeScheduleId,
+        dayType,
+        blocks: blocks.map((block) => ({ ...block, dayType })),
+      }),
+      SmartScheduleActions.activeScheduleBlocksUpdated,
     );
   }
 
@@ -196,26 +201,24 @@ export class SmartScheduleFacade {
       // A page that goes cannot wait for the running change, so it sends that one along.
       this.sentAwayChanges = { ...(state.isUpdating && this.sentAwayChanges), ...waiting };
       const awayConfiguration = { ...state.awayConfiguration, ...this.sentAwayChanges };
-      this.store.dispatch(SmartScheduleActions.updateAwayConfiguration({ roomId: state.room.id, awayConfiguration }));
+      const changes = this.sentAwayChanges;
+      this.store.dispatch(
+        SmartScheduleActions.updateAwayConfiguration({ roomId: state.room.id, awayConfiguration, changes }),
+      );
     }
     this.waitingAwayChanges.next(null);
   }
 
   private changeDay(change: Omit<ScheduleCreationInput, 'roomType' | 'weekdaySchedule'>): Observable<boolean> {
-    const { room, activeScheduleBlocks } = this.loaded();
-    const blocks = this.scheduleService.createNewValidSchedule({
+    const { room, activeScheduleId, activeScheduleBlocks } = this.loaded();
+    const input: ScheduleCreationInput = {
       ...change,
       roomId: room.id,
       roomType: activeScheduleBlocks[0].setting.type,
       weekdaySchedule: activeScheduleBlocks.filter(({ dayType }) => dayType === change.dayType),
-    });
-    return this.saveDay(change.dayType, blocks);
-  }
-
-  private saveDay(dayType: BlockDayType, blocks: ScheduleBlock[]): Observable<boolean> {
-    const { room, activeScheduleId } = this.loaded();
+    };
     return this.change(
-      SmartScheduleActions.updateActiveScheduleBlocks({ roomId: room.id, activeScheduleId, dayType, blocks }),
+      SmartScheduleActions.changeActiveScheduleDay({ roomId: room.id, activeScheduleId, change: input }),
       SmartScheduleActions.activeScheduleBlocksUpdated,
     );
   }

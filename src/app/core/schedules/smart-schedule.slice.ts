@@ -34,6 +34,7 @@ export const smartScheduleReducer = createReducer<SmartScheduleSlice>(
     on: [
       SmartScheduleActions.updateActiveSchedule,
       SmartScheduleActions.updateActiveScheduleBlocks,
+      SmartScheduleActions.changeActiveScheduleDay,
       SmartScheduleActions.addActiveScheduleBlock,
       SmartScheduleActions.updateAwayConfiguration,
       SmartScheduleActions.copySchedulesToRooms,

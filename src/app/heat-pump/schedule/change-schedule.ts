@@ -80,7 +80,7 @@ export function changeMainBlocks(
   day: readonly HeatPumpScheduleBlock[],
   { block, replaces }: BlockChange,
   caps: HeatPumpScheduleCapabilities,
-  onOverlap: (kind: OverlapKind) => void,
+  onOverlap: (kind: OverlapKind) => void = () => undefined,
 ): HeatPumpScheduleBlock[] {
   const blocks: MarkedBlock[] = normalized(day).filter(
     ({ start, setpoint }) => setpoint.setpointType === mainTypeOf(caps) && start !== replaces,

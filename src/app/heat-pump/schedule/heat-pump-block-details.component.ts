@@ -61,9 +61,9 @@ export class HeatPumpBlockDetailsComponent {
   protected async apply(block: HeatPumpScheduleBlock | null): Promise<void> {
     if (this.isSaving) return;
     try {
-      const schedule = this.service.createNewValidSchedule(block);
+      const isSaved = this.service.saveBlock(block);
       this.isSaving = true;
-      if (schedule && (await this.service.updateHeatPumpSchedule(schedule)) && !this.view.destroyed) this.leave();
+      if ((await isSaved) && !this.view.destroyed) this.leave();
     } catch (error) {
       if (!(error instanceof ScheduleBlockError)) throw error;
       this.refusal.set(error.message);

@@ -68,7 +68,7 @@ export class HeatPumpDefaultTemperatureComponent {
       ...(isNew(target, this.service.targetTemperature()) && { targetSetpointValue: celsius(target) }),
       ...(isNew(fallback, this.service.fallbackTemperature()) && { fallbackSetpointValue: celsius(fallback) }),
     };
-    if (Object.keys(change).length) void this.service.updateHeatPumpSchedule(change);
+    if (Object.keys(change).length) void this.service.updateHeatPumpSchedule(() => change);
     this.turned.set({});
   }
 }

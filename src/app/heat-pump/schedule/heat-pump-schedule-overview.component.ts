@@ -70,8 +70,7 @@ export class HeatPumpScheduleOverviewComponent {
   }
 
   protected paste(weekday: Weekday): void {
-    const copied = this.copiedWeekday.remembered();
-    if (copied) this.service.copySchedule(copied, weekday);
+    void this.copiedWeekday.paste((copied) => this.service.copySchedule(copied, weekday));
   }
 
   protected closeDayTypeSheet(): void {

@@ -1,9 +1,11 @@
 import { DestroyRef, Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, first, of, skip, switchMap, withLatestFrom } from 'rxjs';
+import { BehaviorSubject, Observable, first, of, skip, switchMap, tap, withLatestFrom } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { startsQuietly } from '../../base/quietly';
 import { serverValue } from '../../base/server-value';
 import { firstWithin } from '../../base/streams';
+import { deepEqual } from '../../base/values';
 import {
   HeatPumpSchedule,
   HeatPumpScheduleBlock,
@@ -42,10 +44,6 @@ export class HeatPumpScheduleService {
   private readonly heatPump = toSignal(this.facade.heatPump$, { requireSync: true });
   private readonly isHeatPumpMissing = toSignal(this.facade.isMissing$, { requireSync: true });
   private readonly isFacadeProcessing = toSignal(this.facade.isProcessing$, { requireSync: true });
-  private readonly detailsOf = {
-    HEATING: toSignal(this.facade.heatPumpHeating$),
-    HOT_WATER: toSignal(this.facade.heatPumpHotWater$),
-  };
   private readonly load = signal<'running' | 'done' | 'failed'>('done');
 
   readonly uiState$ = this.uiState.asObservable();
@@ -58,16 +56,21 @@ export class HeatPumpScheduleService {
 
   private readonly heatPumpSpecificDetails = computed(() => {
     const type = this.thermalType();
-    return type && !this.hasFailed() && (type === 'HOT_WATER' || this.heatPump()) ? this.detailsOf[type]() : undefined;
+    return type && !this.hasFailed() && (type === 'HOT_WATER' || this.heatPump())
+      ? this.facade.detailsOf[type]()
+      : undefined;
   });
   private readonly capabilities = computed(() => this.heatPumpSpecificDetails()?.capabilities.schedule);
-  /** Every save sends the whole week, so each must build on the one before it, also when the reload fails. */
+  private lastSent?: HeatPumpSchedule;
+  /** Every save sends the whole week. */
   private readonly schedule = serverValue(
     () => this.heatPumpSpecificDetails()?.schedule,
     (schedule) => {
       const type = this.thermalType();
+      this.lastSent = schedule;
       return type && schedule ? this.facade.updateHeatPumpSchedule(type, schedule) : of(false);
     },
+    { reload: () => this.readWeek(), readFirst: true },
   );
 
   readonly isInitialDataSetupComplete = computed(() => !!this.heatPumpSpecificDetails());
@@ -97,6 +100,8 @@ export class HeatPumpScheduleService {
   readonly weekdayToEdit = signal<Weekday | undefined>(undefined);
   /** None while a block is being added. */
   scheduleBlockToEdit?: HeatPumpScheduleBlock;
+  /** As it was when the block was opened. */
+  private dayToEdit: HeatPumpScheduleBlock[] = [];
 
   constructor() {
     const firstDisplay = effect(() => {
@@ -119,7 +124,7 @@ export class HeatPumpScheduleService {
   loadDetails(): void {
     this.load.set('running');
     if (this.isHeatingType()) this.heatPumpApi.initializeHeatPump();
-    (this.isHeatingType() ? this.facade.loadHeatPumpHeating() : this.facade.loadHeatPumpHotWater())
+    this.loadWeek()
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((hasArrived) => this.load.set(hasArrived ? 'done' : 'failed'));
   }
@@ -136,7 +141,8 @@ export class HeatPumpScheduleService {
   /** A block is known by its start, since the day view lists only the main ones. Without one a block is added. */
   editScheduleBlock(start?: string): void {
     const weekday = this.weekdayToEdit();
-    this.scheduleBlockToEdit = weekday && this.schedule.shown()?.[weekday]?.find((block) => block.start === start);
+    this.dayToEdit = (weekday && this.schedule.shown()?.[weekday]) ?? [];
+    this.scheduleBlockToEdit = this.dayToEdit.find((block) => block.start === start);
     this.updateUiState('BLOCK_DETAILS');
   }
 
@@ -149,28 +155,41 @@ export class HeatPumpScheduleService {
     return this.isHeatingType() && !this.fallbackTemperature();
   }
 
-  /** The week with the block put into the opened day, or with the opened block deleted. Throws a `ScheduleBlockError`. */
-  createNewValidSchedule(block: HeatPumpScheduleBlock | null): HeatPumpSchedule | undefined {
-    const [schedule, caps, weekday] = [this.schedule.shown(), this.capabilities(), this.weekdayToEdit()];
-    if (!caps || !weekday || !schedule?.[weekday]) return schedule;
+  /**
+   * Saves the opened day with the block put into it, or with the opened block deleted. Throws a `ScheduleBlockError` when
+   * the day that the user sees does not allow that.
+   */
+  saveBlock(block: HeatPumpScheduleBlock | null): Promise<boolean> {
+    const [caps, weekday, seen] = [this.capabilities(), this.weekdayToEdit(), this.dayToEdit];
+    if (!caps || !weekday) return Promise.resolve(false);
     const change = { block, replaces: this.scheduleBlockToEdit?.start };
     AppLogger.log(CLASS_NAME, !block ? 'Delete block' : change.replaces ? 'Edit block' : 'Add block')();
     const onOverlap = (kind: OverlapKind) =>
       this.track('changed', `Overlap ${kind} for ${mainTypeOf(caps)} schedule blocks`);
-    const day = this.adjustsNeighbours()
-      ? changeWholeDay(schedule[weekday], change, caps)
-      : changeMainBlocks(schedule[weekday], change, caps, onOverlap);
-    return { ...schedule, [weekday]: day };
+    const adjustsNeighbours = this.adjustsNeighbours();
+    const createNewValidDay = (day: HeatPumpScheduleBlock[], tell?: typeof onOverlap) =>
+      adjustsNeighbours ? changeWholeDay(day, change, caps) : changeMainBlocks(day, change, caps, tell);
+    const asSeen = createNewValidDay(seen, onOverlap);
+    return this.updateHeatPumpSchedule(({ [weekday]: day }) => {
+      // A save has failed, but only its answer was lost. This one takes its place, and does not build on it.
+      if (deepEqual(day, seen) || deepEqual(day, this.lastSent?.[weekday])) return { [weekday]: asSeen };
+      try {
+        return { [weekday]: createNewValidDay(day) };
+      } catch {
+        return { [weekday]: asSeen };
+      }
+    });
   }
 
-  /** Saves the week with this part changed, after the saves before it. Tells whether it was saved. */
-  updateHeatPumpSchedule(change: Partial<HeatPumpSchedule>): Promise<boolean> {
-    const dayType = this.scheduleDayType();
-    return this.schedule.change((schedule) => schedule && withGroupedDays({ ...schedule, ...change }, dayType));
+  /** Saves the week with a part of it changed, after the saves before it. Tells whether it was saved. */
+  updateHeatPumpSchedule(change: (schedule: HeatPumpSchedule) => Partial<HeatPumpSchedule>): Promise<boolean> {
+    return this.schedule.change(
+      (schedule) => schedule && withGroupedDays({ ...schedule, ...change(schedule) }, this.scheduleDayType()),
+    );
   }
 
-  copySchedule(source: Weekday, target: Weekday): void {
-    void this.updateHeatPumpSchedule({ [target]: this.schedule.shown()?.[source] ?? [] });
+  copySchedule(source: Weekday, target: Weekday): Promise<boolean> {
+    return this.updateHeatPumpSchedule((schedule) => ({ [target]: schedule[source] }));
   }
 
   resetToDefaults(): Promise<boolean> {
@@ -198,6 +217,21 @@ export class HeatPumpScheduleService {
   updateScheduleDayType(dayType: ScheduleDayType): void {
     const type = this.thermalType();
     if (type) this.facade.updateScheduleDayType(type, dayType);
+  }
+
+  private loadWeek(withDialog = false): Observable<boolean> {
+    return this.isHeatingType()
+      ? this.facade.loadHeatPumpHeating(withDialog)
+      : this.facade.loadHeatPumpHotWater(withDialog);
+  }
+
+  /** Fails when the week does not arrive. */
+  private readWeek(): Observable<unknown> {
+    return this.loadWeek(!startsQuietly()).pipe(
+      tap((hasArrived) => {
+        if (!hasArrived) throw new Error('The week could not be read');
+      }),
+    );
   }
 
   /** One fact about a valid week, with the changes that are still being saved. */

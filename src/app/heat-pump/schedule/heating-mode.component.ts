@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HeatPumpFacade } from '../../core/heat-pump/heat-pump.facade';
+import { RoomFacade } from '../../core/rooms/room.facade';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { NotificationMessageSubtitleComponent } from '../../ui-kit/notices/notification-message-slots';
 import { NotificationMessageType } from '../../ui-kit/notices/notification-message-type';
@@ -35,6 +36,8 @@ export class HeatingModeComponent {
   protected readonly info = NotificationMessageType.Info;
   protected readonly heatPumpGuidedLabel = softHyphen($localize`:"--" marks where a word may break:Heat Pump Guided`);
   protected readonly isNevariaSync = toSignal(inject(HeatPumpFacade).isRoomFeedbackModeNevariaSync$);
+  private readonly rooms = toSignal(inject(RoomFacade).rooms$);
+  protected readonly hasNoRooms = computed(() => this.rooms()?.length === 0);
   protected readonly activeHeatingModeTab = computed(() => {
     const requested = this.service.requestedScheduleType();
     const isRoomGuided = requested ? requested === 'AUTOMATIC' : this.service.isRoomGuidedModeActive();

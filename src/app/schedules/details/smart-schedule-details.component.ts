@@ -163,8 +163,7 @@ export class SmartScheduleDetailsComponent {
   }
 
   protected pasteFromClipboard(weekday: Weekday): void {
-    const blocks = this.scheduleInClipboard.remembered();
-    if (blocks) this.facade.pasteScheduleToDay(blocks, weekday);
+    void this.scheduleInClipboard.paste((blocks) => this.facade.pasteScheduleToDay(blocks, weekday));
   }
 
   protected onAddTimeBlock(weekday: Weekday): void {

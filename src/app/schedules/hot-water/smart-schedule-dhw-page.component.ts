@@ -69,8 +69,7 @@ export class SmartScheduleDhwPageComponent {
   }
 
   protected paste(weekday: Weekday): void {
-    const blocks = this.clipboard.remembered();
-    if (blocks) this.state.pasteScheduleToDay(blocks, weekday);
+    void this.clipboard.paste((blocks) => this.state.pasteScheduleToDay(blocks, weekday));
   }
 
   protected openEditor(weekday: Weekday, id?: string): void {

@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { Observable, combineLatest, defer, distinctUntilChanged, map, shareReplay, tap } from 'rxjs';
+import { RecordChanges } from '../../base/record-changes';
 import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
 import { LoadableDataState } from '../../core/refresh/loadable-data-state';
 import { START_OF_DAY, inStartOrder } from '../../core/schedules/block-times';
@@ -17,11 +18,15 @@ const offAllDay = (dayType: BlockDayType): ScheduleBlock => ({
   setting: { type: 'HOT_WATER', power: 'OFF' },
 });
 
+const dayOf = (week: readonly ScheduleBlock[], dayType: BlockDayType): ScheduleBlock[] =>
+  inStartOrder(week.filter((block) => block.dayType === dayType));
+
 /** Holds the hot water's week. A change starts at once, writes one whole day and answers whether that succeeded. */
 @Injectable({ providedIn: 'root' })
 export class SmartScheduleDhwStateService extends LoadableDataState<ScheduleBlock[]> {
   private readonly api = inject(SmartScheduleDhwService);
   private readonly scheduleService = inject(ScheduleService);
+  private readonly days = new RecordChanges<ScheduleBlock[]>();
   private readonly tileRefresher = inject(DhwStateRefreshService);
   protected readonly loadData$ = defer(() => this.api.getSmartScheduleDhw());
 
@@ -37,15 +42,15 @@ export class SmartScheduleDhwStateService extends LoadableDataState<ScheduleBloc
   );
 
   blocksOf(dayType: BlockDayType): ScheduleBlock[] {
-    return inStartOrder(this.data?.filter((block) => block.dayType === dayType) ?? []);
+    return dayOf(this.data ?? [], dayType);
   }
 
   getSmartScheduleBlockById(id: string | undefined): ScheduleBlock | undefined {
     return this.data?.find((block) => block.id === id);
   }
 
-  pasteScheduleToDay(blocks: readonly ScheduleBlock[], weekday: Weekday): void {
-    this.saveDay(dayTypeOf(weekday), blocks);
+  pasteScheduleToDay(blocks: readonly ScheduleBlock[], weekday: Weekday): Observable<boolean> {
+    return this.change(this.writeDay(dayTypeOf(weekday), blocks));
   }
 
   addScheduleBlock(block: ScheduleBlock): Observable<boolean> {
@@ -65,20 +70,30 @@ export class SmartScheduleDhwStateService extends LoadableDataState<ScheduleBloc
   }
 
   private changeDay(change: Omit<ScheduleCreationInput, 'roomType' | 'weekdaySchedule'>): Observable<boolean> {
-    const day = this.blocksOf(change.dayType);
-    // The first block of an empty day would otherwise spread over all of it.
-    const weekdaySchedule = day.length ? day : [offAllDay(change.dayType)];
-    const blocks = this.scheduleService.createNewValidSchedule({ ...change, roomType: 'HOT_WATER', weekdaySchedule });
-    return this.saveDay(change.dayType, blocks);
+    const { dayType } = change;
+    return this.change(
+      this.days.change({
+        known: this.blocksOf(dayType),
+        read: this.api.getSmartScheduleDhw().pipe(map((week) => dayOf(week, dayType))),
+        apply: (day) => {
+          // The first block of an empty day would otherwise spread over all of it.
+          const weekdaySchedule = day.length ? day : [offAllDay(dayType)];
+          return setScheduleBlockIds(
+            this.scheduleService.createNewValidSchedule({ ...change, roomType: 'HOT_WATER', weekdaySchedule }),
+          );
+        },
+        save: (blocks) => this.writeDay(dayType, blocks),
+      }),
+    );
   }
 
   /** The written day is held at once, so that the next change builds on it also when the reload fails. */
-  private saveDay(dayType: BlockDayType, blocks: readonly ScheduleBlock[]): Observable<boolean> {
+  private writeDay(dayType: BlockDayType, blocks: readonly ScheduleBlock[]): Observable<unknown> {
     const hold = (): void => {
       const others = this.data?.filter((block) => block.dayType !== dayType) ?? [];
       this.updateData([...others, ...setScheduleBlockIds(blocks.map((block) => ({ ...block, dayType })))]);
       this.tileRefresher.refreshSoon();
     };
-    return this.change(this.api.updateSmartScheduleDhw(blocks, dayType).pipe(tap(hold)));
+    return this.api.updateSmartScheduleDhw(blocks, dayType).pipe(tap(hold));
   }
 }

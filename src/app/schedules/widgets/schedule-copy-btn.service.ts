@@ -1,5 +1,6 @@
-import { Injectable, Signal, inject, signal } from '@angular/core';
-import { ReplaySubject, map, merge, debounceTime } from 'rxjs';
+import { LiveAnnouncer } from '@angular/cdk/a11y';
+import { Injectable, inject, signal } from '@angular/core';
+import { ObservableInput, ReplaySubject, debounceTime, firstValueFrom, from, map, merge } from 'rxjs';
 
 /** How long a copy or paste button shows its check mark. */
 export const CHECK_MARK_MS = 2000;
@@ -31,12 +32,20 @@ export class ScheduleCopyBtnService {
 /** The day that a page has copied. Create it where the page initialises its members. */
 export class DayClipboard<T> {
   private readonly buttons = inject(ScheduleCopyBtnService);
+  private readonly announcer = inject(LiveAnnouncer);
   private readonly day = signal<T | null>(null);
-
-  readonly remembered: Signal<T | null> = this.day.asReadonly();
 
   copy(day: T): void {
     this.day.set(day);
+    void this.announcer.announce($localize`Schedule copied`);
+  }
+
+  /** `save` tells whether the day was saved. A refusal opens a dialog, which speaks for itself. */
+  async paste(save: (day: T) => ObservableInput<boolean>): Promise<void> {
+    const day = this.day();
+    if (day === null) return;
+    const isSaved = await firstValueFrom(from(save(day)), { defaultValue: false });
+    if (isSaved) void this.announcer.announce($localize`Schedule pasted`);
   }
 
   /** Also disables the paste buttons. */

@@ -66,9 +66,11 @@ export class PriceWeekComponent {
   }
 
   protected paste(weekday: Weekday): void {
-    const copied = this.clipboard.remembered();
-    const schedule = this.service.editedTariff()?.schedule;
-    if (copied && schedule) this.service.updateTariffScheduleState(weekday, schedule[copied]);
+    void this.clipboard.paste((copied) => {
+      const schedule = this.service.editedTariff()?.schedule;
+      if (schedule) this.service.updateTariffScheduleState(weekday, schedule[copied]);
+      return [!!schedule];
+    });
   }
 
   protected openEditor(weekday: Weekday, position: string): void {

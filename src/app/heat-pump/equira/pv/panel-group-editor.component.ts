@@ -12,7 +12,7 @@ import { editForm } from '../../../ui-kit/pages/edit-form';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { equiraSignals } from '../equira-signals';
 import { PV_FLOW, injectRelativePages } from '../settings/equira-navigation';
-import { PanelGroupTexts, fromTexts, isInRange, toTexts } from './panel-group';
+import { PanelGroupTexts, changePanelGroups, fromTexts, isInRange, toTexts } from './panel-group';
 import { PanelGroupPictureComponent } from './panel-group-picture.component';
 
 /** Most roofs with panels face south. */
@@ -66,7 +66,7 @@ export class PanelGroupEditorComponent {
       filter(() => !this.hasFailed),
       map((state): PanelGroupTexts => this.storedTexts(state)),
     ),
-    save: (texts) => this.store(this.groupsWith(fromTexts(texts))),
+    save: (texts) => this.store(fromTexts(texts)),
     saved: () => (this.place === 'add-first' ? this.pages.replace('../..', PV_FLOW) : this.leave()),
   });
   protected readonly typed = computed(() => fromTexts(this.form.value()));
@@ -80,13 +80,16 @@ export class PanelGroupEditorComponent {
   }
 
   protected remove(): void {
-    const others = this.groups().filter((_, index) => index !== this.index);
     this.isRemoving.set(true);
-    this.store(others).subscribe((isStored) => {
+    this.store().subscribe((isStored) => {
       this.asksToRemove.set(false);
       if (!isStored) this.isRemoving.set(false);
-      else if (!this.page.destroyed && (others.length || !this.pages.popPvFlow())) this.leave();
+      else if (!this.page.destroyed && (this.hasPanels() || !this.pages.popPvFlow())) this.leave();
     });
+  }
+
+  private hasPanels(): boolean {
+    return !!this.equira.state()?.pvSystem?.panelGroups.length;
   }
 
   private storedTexts({ pvSystem }: EquiraHpState): PanelGroupTexts {
@@ -95,16 +98,16 @@ export class PanelGroupEditorComponent {
     return group ? toTexts(group) : NEW_GROUP;
   }
 
-  private groupsWith(group: EquiraPanelGroup): EquiraPanelGroup[] {
-    if (this.isNew) return [...this.groups(), group];
-    return this.groups().map((stored, index) => (index === this.index ? group : stored));
-  }
-
-  /** Whoever enters the first group wants Equira to plan with it. */
-  private store(panelGroups: EquiraPanelGroup[]): Observable<boolean> {
-    const usedForLoadShifting = !this.groups().length || !!this.equira.state()?.pvSystem?.usedForLoadShifting;
+  /** Without a group the opened one is removed. Whoever enters the first group wants Equira to plan with it. */
+  private store(group?: EquiraPanelGroup): Observable<boolean> {
+    const seen = this.groups();
+    const index = this.isNew ? undefined : this.index;
+    const known = { usedForLoadShifting: !!this.equira.state()?.pvSystem?.usedForLoadShifting, panelGroups: seen };
     return this.equira.service
-      .updatePvSystem({ usedForLoadShifting, panelGroups })
+      .changePvSystem(known, ({ usedForLoadShifting, panelGroups }) => ({
+        usedForLoadShifting: !panelGroups.length || usedForLoadShifting,
+        panelGroups: changePanelGroups(panelGroups, { seen, index, group }),
+      }))
       .pipe(tap((isStored) => (this.hasFailed = !isStored)));
   }
 }

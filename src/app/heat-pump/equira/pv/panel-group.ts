@@ -1,4 +1,5 @@
 import { parseDecimal, toTyped } from '../../../base/format-number';
+import { deepEqual } from '../../../base/values';
 import { EquiraPanelGroup } from '../../../core/equira/equira';
 
 /** A panel group as it is typed: kilowatts and degrees. */
@@ -22,6 +23,21 @@ export const fromTexts = ({ capacity, azimuth, tilt }: PanelGroupTexts): EquiraP
   azimuthInDegrees: parse(azimuth),
   tiltInDegrees: parse(tilt),
 });
+
+/**
+ * Puts the group in the place of the one that the user has opened, removes that one when none is given, or adds the group
+ * when none was opened. Groups have no ids, and the list may have been changed elsewhere since the user saw it.
+ */
+export function changePanelGroups(
+  groups: readonly EquiraPanelGroup[],
+  { seen, index, group }: { seen: readonly EquiraPanelGroup[]; index?: number; group?: EquiraPanelGroup },
+): EquiraPanelGroup[] {
+  const opened = index === undefined ? undefined : seen[index];
+  const same = groups.findIndex((one) => deepEqual(one, opened));
+  const place = same < 0 && groups.length === seen.length ? index : same;
+  const changed = groups.flatMap((one, at) => (at === place ? (group ?? []) : one));
+  return group && !groups[place ?? -1] ? [...changed, group] : changed;
+}
 
 export function panelGroupText(group: EquiraPanelGroup): string {
   const { capacity, azimuth, tilt } = toTexts(group);

@@ -69,7 +69,10 @@ export class PvSettingsComponent {
   protected readonly isUsed = serverValue(
     () => !!this.equira.state()?.pvSystem?.usedForLoadShifting,
     (usedForLoadShifting) =>
-      this.equira.service.updatePvSystem({ usedForLoadShifting, panelGroups: this.panelGroups() }),
+      this.equira.service.changePvSystem(this.equira.state()?.pvSystem, (pvSystem) => ({
+        ...pvSystem,
+        usedForLoadShifting,
+      })),
   );
 
   constructor() {

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { HeatPumpDetails } from '../../../core/heat-pump/heat-pump';
 import { HeatPumpChanges, HeatingChange } from '../../../core/heat-pump/heat-pump-changes.service';
 import { TerminationCountdown } from '../../../home';
@@ -18,6 +18,8 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
   private readonly lastTermination = injectLastTermination();
   private lastChosen?: Termination;
   readonly change = inject(HeatPumpChanges).heating;
+  /** What the schedule will set only the backend knows, so the panel stays as it is until the load shifting has ended. */
+  readonly isEndingLoadShifting = computed(() => 'loadShifting' in (this.change.sent() ?? {}));
 
   constructor() {
     super();
@@ -27,8 +29,10 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
 
   /** Ends what keeps the heating from its schedule: load shifting, or manual control. */
   resume(): void {
-    const { loadShiftingActive } = this.expected()!.heating;
-    this.change.sendNow(loadShiftingActive ? { loadShifting: false } : { manualControl: null });
+    if (this.expected()!.heating.loadShiftingActive) return this.change.sendNow({ loadShifting: false });
+    // Manual control that has not been sent yet needs no end.
+    if (!this.change.sent() && !this.stored()!.heating.manualControlTermination) return this.change.drop();
+    this.change.sendNow({ manualControl: null });
   }
 
   /** Sends what is on screen: a temperature that was just set goes along. */

@@ -45,7 +45,10 @@ export function heatPumpAfter(heatPump: HeatPumpDetails, manualControl: HeatPump
   const { setting, termination } = manualControl;
   const end = endFromNow(termination.type, termination.durationInSeconds, heating.nextBlockStartTime);
   const manualControlTermination = { type: termination.type, ...end, resolvedTimeStamp: new Date() };
-  return { ...heatPump, heating: { ...heating, setting, standbyActive: false, manualControlTermination } };
+  return {
+    ...heatPump,
+    heating: { ...heating, setting, standbyActive: false, loadShiftingActive: false, manualControlTermination },
+  };
 }
 
 export const canResume = (heating: HeatPumpHeatingDetails, uiState: HeatingUiState): boolean =>

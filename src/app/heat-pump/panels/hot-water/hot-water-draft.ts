@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { HeatPumpDetails } from '../../../core/heat-pump/heat-pump';
 import { HeatPumpChanges, HotWaterChange } from '../../../core/heat-pump/heat-pump-changes.service';
 import { HeatPumpDraft } from '../heat-pump-draft';
@@ -12,6 +12,8 @@ const withOff = (heatPump: HeatPumpDetails, manualOffActive: boolean): HeatPumpD
 @Injectable()
 export class HotWaterDraft extends HeatPumpDraft<HotWaterChange> {
   readonly change = inject(HeatPumpChanges).hotWater;
+  /** The backend may still refuse it, because the tank is full. */
+  readonly isStartingBoost = computed(() => 'boost' in (this.change.sent() ?? {}));
 
   constructor() {
     super();
@@ -29,7 +31,7 @@ export class HotWaterDraft extends HeatPumpDraft<HotWaterChange> {
   }
 
   protected after(heatPump: HeatPumpDetails, change: HotWaterChange): HeatPumpDetails {
-    return 'isOff' in change ? withOff(heatPump, change.isOff) : heatPump;
+    return withOff(heatPump, 'isOff' in change && change.isOff);
   }
 
   protected setUp({ domesticHotWater }: HeatPumpDetails): void {

@@ -15,27 +15,28 @@ import { HotWaterDraft } from './hot-water-draft';
         <svg appSvgSize="80px" aria-hidden="true" [appSvgSymbol]="isOffline ? 'no-remote-access' : 'boost'"></svg>
       </app-pill-picture>
     } @else {
+      <app-temperature-slider-v2 asSwitcher i18n-label label="Hot water" (isInteracting)="draft.touch($event)" />
       <svg class="end top" appSvgSymbol="schedule-button-flat" appSvgSize="48px" aria-hidden="true"></svg>
       <svg class="end bottom" appSvgSymbol="power-off" appSvgSize="48px" aria-hidden="true"></svg>
-      <app-temperature-slider-v2 asSwitcher i18n-label label="Hot water" (isInteracting)="draft.touch($event)" />
     }
   `,
   styles: `
-    :host {
-      --switcher-color: var(--panel-bottom);
-    }
-    /* The thumb covers the end at which it stands; the other end shows where it can go. */
+    /* The thumb has a sign of its own. The end that it has left shows where it can go. */
     .end {
       position: absolute;
       left: 50%;
       max-height: 22%;
+      color: var(--color-text-primary);
       transform: translate(-50%, -50%);
+      pointer-events: none;
     }
     .top {
       top: 21%;
+      opacity: calc(0.5 - var(--p));
     }
     .bottom {
       top: 79%;
+      opacity: calc(2 * var(--p) - 1);
     }
   `,
 })

@@ -1,0 +1,45 @@
+import { NEVER, Observable, Subject, concat, firstValueFrom, of, throwError } from 'rxjs';
+import { RecordChanges } from './record-changes';
+
+const LOST = new Error('504');
+let changes: RecordChanges<string[]>;
+let stored: string[];
+let isAnswerLost: boolean;
+
+beforeEach(() => {
+  changes = new RecordChanges();
+  stored = ['theirs'];
+  isAnswerLost = false;
+});
+
+const save = (changed: string[]): Observable<string[]> => {
+  stored = changed;
+  return isAnswerLost ? throwError(() => LOST) : of(changed);
+};
+const add = (entry: string, read: Observable<string[]> = of(stored)) =>
+  firstValueFrom(changes.change({ known: ['seen'], read, apply: (record) => [...record, entry], save }));
+
+it('changes the record as it is now, and fails when it cannot be read', async () => {
+  expect(await add('mine')).toEqual(['theirs', 'mine']);
+  await expect(
+    add(
+      'more',
+      throwError(() => LOST),
+    ),
+  ).rejects.toBe(LOST);
+  expect(stored).toEqual(['theirs', 'mine']);
+});
+
+it('does not build on a change whose answer was lost', async () => {
+  isAnswerLost = true;
+  await expect(add('first')).rejects.toBe(LOST);
+  isAnswerLost = false;
+  expect(await add('second')).toEqual(['seen', 'second']);
+});
+
+it('changes the record that is known when the page goes meanwhile', async () => {
+  const answer = new Subject<string[]>();
+  const last = add('mine', concat(answer, NEVER));
+  window.dispatchEvent(new Event('pagehide'));
+  expect([await last, answer.observed]).toEqual([['seen', 'mine'], false]);
+});
