@@ -1,4 +1,4 @@
-import { Injectable, Signal, effect, inject, signal, untracked } from '@angular/core';
+import { Injectable, Signal, computed, effect, inject, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { distinctUntilChanged, map } from 'rxjs';
@@ -30,6 +30,8 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
   );
   readonly storedRoom = toSignal(this.room$);
   readonly stored = this.storedRoom as Signal<R | undefined>;
+  /** A request is on its way. What only waits can still be overruled by every button. */
+  readonly isLoading = computed(() => !!this.change.sent());
 
   /** How manual control ends in a room that has followed its schedule so far. */
   private readonly defaultTermination = signal<OverlayTermination>({
@@ -63,7 +65,6 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
     if (!room) return;
     const termination = chosenTermination(chosen);
     this.change.sendNow({ overlay: { setting: this.settingOf(room), termination } });
-    this.isTouched.set(false);
     void this.terminations.storeOverlayTermination(this.roomId, termination);
   }
 
