@@ -55,7 +55,9 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
     this.change.sendNow({});
   }
 
+  /** It comes on top of a temperature that was just set. */
   setOpenWindow(openWindow: boolean): void {
+    this.change.flush();
     this.change.sendNow({ openWindow });
   }
 
