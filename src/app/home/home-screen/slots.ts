@@ -29,14 +29,22 @@ export function createSlots<T extends HomeSlotEntry>(pick: Choose<T>, order: rea
  */
 export function createSteadySlots<T extends HomeSlotEntry>(pick: Choose<T>, order: readonly string[]): Signal<T[]> {
   const entries = createEntries(pick, order);
-  const isLate = toSignal(inject(HOME_ENTRIES).pipe(switchMap(() => timer(LONGEST_WAIT_MS))));
-  const unknown = computed(() => entries()?.filter(({ visible }) => visible() === undefined));
-  const last = linkedSignal<T[] | undefined, T[] | undefined>({
-    source: () => (isLate() === undefined && unknown()?.length ? undefined : unknown()),
-    computation: (late, previous) => previous?.value ?? late,
+  const isTimeOver = toSignal(
+    inject(HOME_ENTRIES).pipe(
+      switchMap(() => timer(LONGEST_WAIT_MS)),
+      map(() => true),
+    ),
+  );
+  /** Those that were still unknown when the others were shown. */
+  const latecomers = linkedSignal<T[] | undefined, T[] | undefined>({
+    source: () => {
+      const unknown = entries()?.filter(({ visible }) => visible() === undefined);
+      return isTimeOver() || !unknown?.length ? unknown : undefined;
+    },
+    computation: (unknown, previous) => previous?.value ?? unknown,
   });
   return computed(() => {
-    const late = last();
-    return late ? visibleOf([...entries()!.filter((entry) => !late.includes(entry)), ...late]) : [];
+    const last = latecomers();
+    return last ? visibleOf([...entries()!.filter((entry) => !last.includes(entry)), ...last]) : [];
   });
 }

@@ -22,7 +22,8 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
   protected readonly quietMs: number = 1500;
 
   readonly roomId = Number(inject(ActivatedRoute).snapshot.paramMap.get('zoneId'));
-  readonly change = inject(RoomChanges).of(this.roomId);
+  private readonly changes = inject(RoomChanges);
+  readonly change = this.changes.of(this.roomId);
   /** Only another record counts as a change: the entity also changes when a request begins. */
   protected readonly room$ = this.rooms.getRoomEntityById(this.roomId).pipe(
     map((entity) => entity?.room),
@@ -55,10 +56,8 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
     this.change.sendNow({});
   }
 
-  /** It comes on top of a temperature that was just set. */
   setOpenWindow(openWindow: boolean): void {
-    this.change.flush();
-    this.change.sendNow({ openWindow });
+    this.changes.setOpenWindow(this.roomId, openWindow);
   }
 
   /** Sends what is on screen: a temperature that was just set goes along. */
