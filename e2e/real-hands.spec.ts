@@ -179,7 +179,7 @@ test('arrow keys count also after a click on the slider', async ({ home, simulat
   const page = await home();
   await button(page, 'Living room').click();
   await slider(page).click();
-  await expect(button(page, 'Resume Schedule').last()).toBeEnabled();
+  await expect.poll(() => sentDegrees(simulator)).toHaveLength(1);
   await page.keyboard.press('ArrowUp');
   await expect.poll(() => sentDegrees(simulator)).toHaveLength(2);
   const [clicked, keyed] = await sentDegrees(simulator);

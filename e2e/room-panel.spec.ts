@@ -90,6 +90,18 @@ for (const { fixture, room, sent, degrees } of lines)
     });
   });
 
+test('"Resume Schedule" overrules the temperature that was set just before', async ({ home, simulator }) => {
+  const page = await home();
+  await open(page, 'Living room');
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await slide(page, 100);
+  await page.clock.runFor(500);
+  await page.getByRole('button', { name: 'Resume Schedule' }).click();
+  await page.clock.runFor(5000);
+  await sentOnce(simulator, 'DELETE /zones/1/overlay');
+  expect(await simulator.requests('PUT /zones/1/overlay')).toEqual([]);
+});
+
 for (const [fixture, tile, sent] of [
   ['classic', 'Living room', 'PUT /zones/1/overlay'],
   ['lumo', 'Heat pump', 'POST /heatPump/heating/manualControl'],
@@ -198,6 +210,17 @@ test('tells the time of the next change as the home has it, wherever the browser
   const page = await home('fahrenheit');
   await page.locator('app-room-tile-frame').first().click();
   await expect(page.getByText('Next change')).toHaveText(/at 7:00\sAM/);
+});
+
+test('a room can be tapped while the page behind the panel becomes clear again', async ({ page, home }) => {
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await home();
+  await page.addStyleTag({ content: '.b-app-root::after { transition-duration: 1000s !important; }' });
+  await open(page, 'Living room');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('slider')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Bedroom' }).click({ timeout: 5000 });
+  await expect(page.getByRole('slider', { name: 'Temperature' })).toBeVisible();
 });
 
 test('a room that is tapped just when the panel of another has closed opens', async ({ home }) => {

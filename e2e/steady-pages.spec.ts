@@ -37,6 +37,20 @@ test('the button below the tiles waits for those of the features', async ({ page
   expect((await tilesAbove())[0]).toBeGreaterThan(rooms);
 });
 
+test('no feature tile changes its place while others arrive', async ({ page, simulator, home }) => {
+  await home('lumo');
+  await simulator.answer({ path: 'domesticHotWater$', delayMs: 500 });
+  await simulator.answer({ path: 'heatPump$', delayMs: 1000 });
+  const places = await watchFrames(page, () => {
+    const tile = document.querySelector('.tiles app-valtry-and-savings-widget')?.closest('li');
+    return tile ? [...tile.parentElement!.children].indexOf(tile) : undefined;
+  });
+  await page.reload();
+  await expect(page.getByRole('button', { name: /^Hot water/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Heat pump' })).toBeVisible();
+  expect(await places()).toHaveLength(1);
+});
+
 test("the heat pump's control keeps its place when the data arrives", async ({ page, simulator, home }) => {
   await home('lumo');
   await simulator.answer({ path: 'heatPump$', delayMs: 1500, times: 0 });

@@ -3,7 +3,8 @@ import { InjectionToken, Signal, Type } from '@angular/core';
 /** Something that a feature shows on the home screen, loaded when it is first visible. */
 export interface HomeSlotEntry {
   id: string;
-  visible: Signal<boolean>;
+  /** Undefined while nobody knows yet. */
+  visible: Signal<boolean | undefined>;
   load(): Promise<Type<unknown>>;
   inputs?: Signal<Record<string, unknown>>;
   /** With it the entry stands in a card that can be tapped. Without it the entry handles its own taps. */

@@ -9,6 +9,7 @@ import {
   filter,
   map,
   of,
+  skip,
   switchMap,
   take,
   tap,
@@ -45,6 +46,12 @@ export class HomeFacade {
   readonly home$ = this.store.select(selectHome);
   readonly homeIsLoading$ = this.store.select(selectIsHomeLoading);
   readonly homeState$ = this.store.select(selectHomeState).pipe(filter((homeState) => !!homeState));
+  /** Everybody has left, or somebody is back. */
+  readonly presenceChanges$ = this.homeState$.pipe(
+    map(({ presence }) => presence),
+    distinctUntilChanged(),
+    skip(1),
+  );
   readonly presenceLockChangeIsLoading$ = this.store.select(selectPresenceLockChangeIsLoading);
   /** A load of the presence has failed, or a change of it. */
   readonly homeStateRequestFailures$ = this.actions$.pipe(ofType(HomeStateActions.presenceLockChangeFailed));

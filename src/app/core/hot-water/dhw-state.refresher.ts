@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, filter, take } from 'rxjs';
 import { PathRule, matchesPath } from '../../host/navigation/path-rules';
+import { HomeFacade } from '../home/home.facade';
 import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREEN_ONLY } from '../refresh/home-screens';
 import { DhwStateService } from './dhw-state.service';
@@ -15,9 +16,12 @@ export class DhwStateRefreshService extends DataRefreshService<DhwState> {
   override readonly DATA_TYPE = 'DhwState';
   private readonly availability = inject(DomesticHotWaterAvailabilityStateService);
   private readonly dhwState = inject(DhwStateService);
+  private readonly homeFacade = inject(HomeFacade);
 
   initialize(): void {
     this.availability.hotWaterAvailable$.pipe(filter(Boolean), take(1)).subscribe(() => this.dataArrived());
+    // Its schedule may rest while nobody is at home.
+    this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
   }
 
   checkUrl(url: string): boolean {

@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { provideStore } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { Subject, of } from 'rxjs';
+import { provideCoreStoreForTests } from '../../../testing/core-store';
+import { HomeState } from '../home/home';
+import { HomeStateActions } from '../home/home.actions';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { DhwApiService } from './dhw-api.service';
 import { DhwStateRefreshService } from './dhw-state.refresher';
@@ -16,7 +19,7 @@ it.each([
   const getDomesticHotWater = vi.fn(() => of<DhwInterfaceType>(answer));
   TestBed.configureTestingModule({
     providers: [
-      provideStore(),
+      provideCoreStoreForTests(),
       { provide: IS_LINE_LUMO, useValue: of(isLumo) },
       { provide: DhwApiService, useValue: { getDomesticHotWater, getState: () => of() } },
     ],
@@ -30,6 +33,14 @@ it.each([
     asked,
     refreshes,
   ]);
+
+  // What the schedule does depends on who is at home.
+  const tell = (presence: string): void =>
+    TestBed.inject(Store).dispatch(HomeStateActions.dataLoaded({ homeState: { presence } as HomeState }));
+  tell('AWAY');
+  expect(refresher.isDueForRefresh()).toBe(false);
+  tell('HOME');
+  expect(refresher.isDueForRefresh()).toBe(refreshes);
 });
 
 describe('the state', () => {

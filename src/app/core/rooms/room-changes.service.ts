@@ -28,6 +28,13 @@ export class RoomChanges {
     return change;
   }
 
+  /** An open window pauses the room on top of what was just set, so that is sent first. */
+  setOpenWindow(roomId: number, openWindow: boolean): void {
+    const change = this.of(roomId);
+    change.flush();
+    change.sendNow({ openWindow });
+  }
+
   private send(roomId: number, change: RoomChange): void {
     if ('openWindow' in change) {
       if (change.openWindow) this.rooms.activateOpenWindow(roomId);

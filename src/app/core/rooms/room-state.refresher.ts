@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Observable, distinctUntilChanged, filter, map, skip, take, takeUntil, throwIfEmpty } from 'rxjs';
+import { Observable, filter, take, takeUntil, throwIfEmpty } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
@@ -9,7 +9,6 @@ import { asText, storedItem } from '../../base/stored-item';
 import { matchesPath } from '../../host/navigation/path-rules';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeFacade } from '../home/home.facade';
-import { selectHomeState } from '../home/home.slice';
 import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREENS, HOME_SCREEN_ONLY } from '../refresh/home-screens';
 import { FIVE_MINUTES } from '../refresh/second-chances';
@@ -56,16 +55,8 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
     });
     this.roomFacade.rooms$.subscribe(({ length }) => (this.maxAgeInMilliSeconds = length ? 15_000 : 60_000));
 
-    // Rooms take other temperatures as soon as everybody has left, or somebody is back.
-    this.store
-      .select(selectHomeState)
-      .pipe(
-        filter((state) => !!state),
-        map(({ presence }) => presence),
-        distinctUntilChanged(),
-        skip(1),
-      )
-      .subscribe(() => this.refreshSoon());
+    // Rooms take other temperatures then.
+    this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
 
     // Only the answer to a failed change may have been lost.
     this.actions$.pipe(ofType(RoomActions.updateFailed, QuickActions.failed)).subscribe(() => this.refreshSoon());

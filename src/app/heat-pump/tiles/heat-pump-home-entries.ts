@@ -17,15 +17,15 @@ const HEAT_PUMP_API = new InjectionToken('HEAT_PUMP_API', {
     ),
 });
 
-/** Whether something holds for the heat pump. Only a home that has one fetches its code and starts loading it. */
-function whenHeatPump(ask: (api: PublicHeatPumpApi) => Observable<boolean>): Signal<boolean> {
+/** Whether something holds for the heat pump, once that is known. Only a home that has one fetches its code and starts loading it. */
+function whenHeatPump(ask: (api: PublicHeatPumpApi) => Observable<boolean>): Signal<boolean | undefined> {
   const answer$ = inject(HEAT_PUMP_API).pipe(
     tap((api) => api.initializeHeatPump()),
     switchMap(ask),
     catchError(() => of(false)),
   );
   const holds$ = inject(HomeFacade).hasHeatPump$.pipe(switchMap((has) => (has ? answer$ : of(false))));
-  return toSignal(holds$, { initialValue: false });
+  return toSignal(holds$);
 }
 
 function opensManualControl(type: () => HeatPumpThermalType): () => void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { take } from 'rxjs';
 import { flagWhile } from '../../base/flag-while';
@@ -43,7 +43,7 @@ export class AcRoomDetailsComponent {
   protected readonly acRooms = inject(AcRoomService);
   private readonly colorService = inject(RoomColorService);
   private readonly panels = inject(PanelStateService);
-  private readonly navigation = inject(RoomNavigation);
+  protected readonly navigation = inject(RoomNavigation);
   protected readonly isWebView = inject(IS_WEBVIEW);
 
   /** Nothing before the room and what it can do are known. */
@@ -60,7 +60,6 @@ export class AcRoomDetailsComponent {
     return room && this.colorService.panelColors(room);
   });
 
-  protected readonly isNavigatingToSmartSchedule = signal(false);
   /** Ends with the manual control that it was opened for. */
   protected readonly displayDurationOverlay = flagWhile(() => !!this.acRooms.record()?.overlay);
 
@@ -75,22 +74,5 @@ export class AcRoomDetailsComponent {
 
   protected close(): void {
     this.panels.publishPanelCollapseRequest();
-  }
-
-  protected openClimateReport(): void {
-    this.navigation.openClimateReport(this.acRooms.roomId);
-  }
-
-  protected openSmartSchedule(): void {
-    this.isNavigatingToSmartSchedule.set(true);
-    void this.navigation
-      .openSmartSchedule(this.acRooms.roomId)
-      .finally(() => this.isNavigatingToSmartSchedule.set(false));
-  }
-
-  /** A choice that was never released must not stay on screen. */
-  protected closeDurationOverlay(): void {
-    this.displayDurationOverlay.set(false);
-    this.acRooms.isTouched.set(false);
   }
 }

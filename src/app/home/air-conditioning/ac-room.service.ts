@@ -41,8 +41,6 @@ export class AcRoomService extends RoomDraft<AcRoom> {
   });
   /** What a reload has answered. It is not asked for again, even if it does not fit. */
   private reloadedCapabilities?: ZoneCapabilities;
-  /** A request is on its way. */
-  readonly isLoading = computed(() => !!this.change.sent());
 
   updateSettings(changes: Partial<ZoneSetting>): void {
     const room = this.expected();

@@ -54,6 +54,7 @@ export class DemoHomeComponent {
       visible: signal(true),
       load,
       inputs: signal(inputs),
+      open: () => this.open(`details/${id}`),
     }),
   );
   protected readonly branding = inject(DEMO_BRANDING, { optional: true })?.();

@@ -1,4 +1,5 @@
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
+import { QUICK_ACTION_RESULTS } from '../quick-actions/quick-action-results';
 
 export type DemoPage =
   | 'air-comfort'
@@ -108,9 +109,9 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     title: $localize`Every room with one tap`,
     lead: $localize`Quick actions change the whole home at once.`,
     points: [
-      { symbol: 'power-off', text: $localize`All off: no room heats until you say so` },
-      { symbol: 'boost', text: $localize`Boost heating: full power for 30 minutes` },
-      { symbol: 'smart-schedule-resume', text: $localize`Resume Schedule: every room follows its schedule again` },
+      { symbol: 'power-off', text: QUICK_ACTION_RESULTS.off },
+      { symbol: 'boost', text: QUICK_ACTION_RESULTS.boost },
+      { symbol: 'smart-schedule-resume', text: QUICK_ACTION_RESULTS.schedule },
     ],
   },
 };

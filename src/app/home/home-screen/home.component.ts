@@ -28,7 +28,7 @@ import { HomeDevicesService } from './home-devices.service';
 import { HomePathService } from './home-path.service';
 import { HomeSlotComponent } from './home-slot.component';
 import { HomeStartService } from './home-start.service';
-import { createSlots } from './slots';
+import { createSlots, createSteadySlots } from './slots';
 import { TileGridDirective } from './tile-grid.directive';
 
 /** The home tab: a tile for each room, then those of the features. Panels open above it, and it stays alive below. */
@@ -83,7 +83,7 @@ export class HomeComponent {
   };
 
   protected readonly notices = createSlots(({ notices }) => notices, NOTICE_ORDER);
-  protected readonly tiles = createSlots(({ tiles }) => tiles, TILE_ORDER);
+  protected readonly tiles = createSteadySlots(({ tiles }) => tiles, TILE_ORDER);
   private readonly extras = createSlots(({ extras }) => extras);
   protected readonly banner = inject(BannerPriorityListService).banner;
 

@@ -8,7 +8,7 @@ import { PublicDomesticHotWaterApiService } from './public-domestic-hot-water-ap
 export function domesticHotWater(): HomeTile {
   return {
     id: 'domestic-hot-water',
-    visible: toSignal(inject(PublicDomesticHotWaterApiService).checkAvailability(), { initialValue: false }),
+    visible: toSignal(inject(PublicDomesticHotWaterApiService).checkAvailability()),
     load: async () => (await import('./dhw-widget.component')).DhwWidgetComponent,
     open: opensPanel(inject(NavigationHelper).domesticHotWaterPath),
   };

@@ -39,7 +39,7 @@ export class TerminationDurationOverlayComponent implements OnDestroy {
   readonly nextTimeBlockStart = input<Date | string>();
 
   readonly terminationUpdate = output<TerminationCountdown>();
-  /** The press and the release of the time slider. */
+  /** From the press of the time slider until the choice is sent or dropped. */
   readonly sliderInteraction = output<boolean>();
   readonly closed = output();
 
@@ -55,7 +55,10 @@ export class TerminationDurationOverlayComponent implements OnDestroy {
     delayMs: 500,
     onPress: 'cancel',
     onDestroy: 'send',
-    send: (chosen) => this.terminationUpdate.emit(chosen),
+    send: (chosen) => {
+      this.terminationUpdate.emit(chosen);
+      this.sliderInteraction.emit(false);
+    },
   });
 
   /** The panel may go with its sheet open. After this hook the outputs no longer reach it. */
@@ -65,13 +68,14 @@ export class TerminationDurationOverlayComponent implements OnDestroy {
 
   protected close(): void {
     this.save.flush();
+    this.sliderInteraction.emit(false);
     this.closed.emit();
   }
 
   protected onInteracting(isInteracting: boolean): void {
-    this.sliderInteraction.emit(isInteracting);
     const chosen = this.terminationTime.getCurrentTermination();
     if (isInteracting) {
+      this.sliderInteraction.emit(true);
       this.save.press();
       this.terminationTime.pause();
     } else if (chosen) {

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Observable, filter, finalize, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, finalize, of, switchMap, take } from 'rxjs';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
@@ -31,7 +31,8 @@ export class BoostZonesComponent {
   private readonly destroyRef = inject(DestroyRef);
   private readonly sheet = viewChild.required(BottomOverlayComponent);
 
-  protected readonly zones = toSignal(this.facade.boostableZones$);
+  /** Nothing until the home has named them. If that fails, every room can still be boosted. */
+  protected readonly zones = toSignal(this.facade.loadBoostableZones().pipe(catchError(() => of<BoostableZone[]>([]))));
   protected readonly selectedZone = signal<BoostableZone['id'] | undefined>(undefined);
   protected readonly isSending = signal(false);
 

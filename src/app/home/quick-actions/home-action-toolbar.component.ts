@@ -6,6 +6,7 @@ import { FeatureEligibilityService } from '../../core/eligibility/feature-eligib
 import { Home, HomePresence } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { Room } from '../../core/rooms/room';
+import { RoomChanges } from '../../core/rooms/room-changes.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -46,6 +47,7 @@ export class HomeActionToolbarComponent {
   private readonly store = inject(HomeActionToolbarStore);
   private readonly homeFacade = inject(HomeFacade);
   private readonly roomFacade = inject(RoomFacade);
+  private readonly changes = inject(RoomChanges);
   private readonly quickActions = inject(QuickActionsService);
   private readonly zones = inject(BoostableZonesFacadeService);
   private readonly analytics = inject(AnalyticsService);
@@ -155,7 +157,7 @@ export class HomeActionToolbarComponent {
       return;
     }
     this.acting.set(id);
-    this.roomFacade.activateOpenWindow(id);
+    this.changes.setOpenWindow(id, true);
     this.trackOpenWindow('clicked', id);
   }
 

@@ -1,17 +1,20 @@
+import { LiveAnnouncer } from '@angular/cdk/a11y';
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, concat, defer, ignoreElements, of, switchMap } from 'rxjs';
+import { Actions, ofType } from '@ngrx/effects';
+import { Observable, Subject, catchError, concat, defer, ignoreElements, of, switchMap, withLatestFrom } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { firstWithin } from '../../base/streams';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { HeatDemandService } from '../../core/rooms/heat-demand.service';
 import { Room } from '../../core/rooms/room';
-import { RoomActions } from '../../core/rooms/room.actions';
+import { QuickActions, RoomActions } from '../../core/rooms/room.actions';
 import { RoomChanges } from '../../core/rooms/room-changes.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { injectDispatchForResult } from '../../core/store/dispatch-for-result';
 import { Overlay } from '../../core/zones/zone';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
+import { QUICK_ACTION_RESULTS } from './quick-action-results';
 import { WendoQuickActionsService } from './wendo-quick-actions.service';
 
 const BOOST_SECONDS = 1800;
@@ -30,6 +33,16 @@ export class QuickActionsService {
   private readonly wendo = inject(WendoQuickActionsService);
   private readonly hotWater = inject(DhwStateService);
   private readonly dispatchForResult = injectDispatchForResult();
+  /** What will have happened once the last action has succeeded. */
+  private readonly result = new Subject<string>();
+
+  constructor() {
+    const announcer = inject(LiveAnnouncer);
+    // The tiles show it, but say nothing.
+    inject(Actions)
+      .pipe(ofType(QuickActions.succeeded), withLatestFrom(this.result))
+      .subscribe(([, result]) => void announcer.announce(result));
+  }
 
   /** Whether "All off" can do something: all but those that are off until the user ends it. */
   filterForTurnOffRooms(rooms: readonly Room[]): Room[] {
@@ -47,7 +60,7 @@ export class QuickActionsService {
   }
 
   switchAllRoomsToOff(rooms: readonly Room[]): void {
-    this.act(rooms, 'QuickAction: Switching all rooms to off', () =>
+    this.act(rooms, QUICK_ACTION_RESULTS.off, 'QuickAction: Switching all rooms to off', () =>
       this.changeOverlays(rooms, ({ type }) => ({
         setting: { power: 'OFF', type },
         termination: { typeSkillBasedApp: 'MANUAL' },
@@ -56,7 +69,7 @@ export class QuickActionsService {
   }
 
   switchAllRoomsToSchedule(rooms: readonly Room[]): void {
-    this.act(rooms, 'QuickAction: Switching all rooms to schedule', () => {
+    this.act(rooms, QUICK_ACTION_RESULTS.schedule, 'QuickAction: Switching all rooms to schedule', () => {
       for (const { id } of rooms) this.changes.of(id).overrule({});
       this.rooms.quickActionDeleteOverlays(rooms.map(({ id }) => ({ id, overlay: null })));
       this.heatDemand.changed$.next();
@@ -64,7 +77,7 @@ export class QuickActionsService {
   }
 
   switchAllHeatingToBoost(rooms: readonly Room[]): void {
-    this.act(rooms, 'QuickAction: Switching all heating rooms to boost', () => {
+    this.act(rooms, QUICK_ACTION_RESULTS.boost, 'QuickAction: Switching all heating rooms to boost', () => {
       this.changeOverlays(rooms, ({ temperatureScale }) => ({
         setting: {
           isBoost: true,
@@ -93,10 +106,11 @@ export class QuickActionsService {
     );
   }
 
-  private act(rooms: readonly Room[], description: string, action: () => void): void {
+  private act(rooms: readonly Room[], result: string, description: string, action: () => void): void {
     if (window.isDemoMode) return void this.stackRouter.pushRouteIfActive([this.paths.demoQuickActionsPath()]);
     if (!rooms.length) return;
     AppLogger.log(this.CLASS_NAME, description)();
+    this.result.next(result);
     action();
   }
 

@@ -133,6 +133,12 @@ it.each<[string, Partial<Room>, (panel: Panel) => Promise<unknown>, unknown[]]>(
     ['RESUME', [24, NEXT_BLOCK]],
   ],
   [
+    'a temperature although the window is reported open next',
+    {},
+    async ({ draft, slide }) => [await slide(24), draft.setOpenWindow(true)],
+    [[24, NEXT_BLOCK]],
+  ],
+  [
     'no temperature after the schedule that was resumed later',
     { overlay: timer(900) },
     async ({ draft, slide }) => [await slide(24), draft.resumeSchedule()],

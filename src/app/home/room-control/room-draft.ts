@@ -1,4 +1,4 @@
-import { Injectable, Signal, effect, inject, signal, untracked } from '@angular/core';
+import { Injectable, Signal, computed, effect, inject, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { distinctUntilChanged, map } from 'rxjs';
@@ -22,7 +22,8 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
   protected readonly quietMs: number = 1500;
 
   readonly roomId = Number(inject(ActivatedRoute).snapshot.paramMap.get('zoneId'));
-  readonly change = inject(RoomChanges).of(this.roomId);
+  private readonly changes = inject(RoomChanges);
+  readonly change = this.changes.of(this.roomId);
   /** Only another record counts as a change: the entity also changes when a request begins. */
   protected readonly room$ = this.rooms.getRoomEntityById(this.roomId).pipe(
     map((entity) => entity?.room),
@@ -30,6 +31,8 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
   );
   readonly storedRoom = toSignal(this.room$);
   readonly stored = this.storedRoom as Signal<R | undefined>;
+  /** A request is on its way. What only waits can still be overruled by every button. */
+  readonly isLoading = computed(() => !!this.change.sent());
 
   /** How manual control ends in a room that has followed its schedule so far. */
   private readonly defaultTermination = signal<OverlayTermination>({
@@ -54,7 +57,7 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
   }
 
   setOpenWindow(openWindow: boolean): void {
-    this.change.sendNow({ openWindow });
+    this.changes.setOpenWindow(this.roomId, openWindow);
   }
 
   /** Sends what is on screen: a temperature that was just set goes along. */
@@ -63,7 +66,6 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
     if (!room) return;
     const termination = chosenTermination(chosen);
     this.change.sendNow({ overlay: { setting: this.settingOf(room), termination } });
-    this.isTouched.set(false);
     void this.terminations.storeOverlayTermination(this.roomId, termination);
   }
 

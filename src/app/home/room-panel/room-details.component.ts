@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, linkedSignal, untracked } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { flagWhile } from '../../base/flag-while';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
@@ -56,9 +56,6 @@ export class RoomDetailsComponent {
     return room && this.colorService.panelColors(room);
   });
 
-  /** For the schedule. Should that not open, the room's next state frees the panel. */
-  private readonly isLeaving = linkedSignal({ source: this.draft.stored, computation: () => false });
-  protected readonly isLoading = computed(() => this.draft.isBusy() || this.isLeaving());
   /** Ends with the manual control that it was opened for. */
   protected readonly openDurationOverlay = flagWhile(() => !!this.currentRoomState()?.overlay);
   protected readonly offline = injectOfflineDevices(this.roomId, this.roomUiState);
@@ -71,16 +68,5 @@ export class RoomDetailsComponent {
       untracked(() => analytics.trackEvent('shown', 'roomDetails', { event_value: 'openWindowDetected' }));
     });
     sliderHaptics({ offIsImpact: true });
-  }
-
-  /** A choice that was never released must not stay on screen. */
-  protected closeDurationOverlay(): void {
-    this.openDurationOverlay.set(false);
-    this.draft.isTouched.set(false);
-  }
-
-  protected openSmartSchedule(): void {
-    this.isLeaving.set(true);
-    void this.navigation.openSmartSchedule(this.roomId).finally(() => this.isLeaving.set(false));
   }
 }

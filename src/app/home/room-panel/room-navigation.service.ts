@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -14,9 +14,14 @@ export class RoomNavigation {
   private readonly webView = inject(WebViewService);
   private readonly compatibility = inject(CompatibilityService);
 
-  /** False when the schedule could not be loaded and the panel stays. */
-  openSmartSchedule(roomId: number): Promise<boolean> {
-    return this.stackRouter.pushRouteIfActive([this.paths.homeZoneSmartSchedulePath(roomId)]);
+  readonly isOpeningSchedule = signal(false);
+
+  /** If the schedule cannot be loaded, the panel stays. */
+  openSmartSchedule(roomId: number): void {
+    this.isOpeningSchedule.set(true);
+    void this.stackRouter
+      .pushRouteIfActive([this.paths.homeZoneSmartSchedulePath(roomId)])
+      .finally(() => this.isOpeningSchedule.set(false));
   }
 
   openClimateReport(roomId: number): void {

@@ -30,12 +30,12 @@ import { ZvUpsellingService } from './zv-upselling.service';
     main {
       max-width: 26rem;
       margin-inline: auto;
-      padding: var(--sait) 24px var(--kvd-safe-padding-bottom);
+      padding: calc(var(--sait) + 16px) 24px var(--kvd-safe-padding-bottom);
       font: var(--kvd-text-caption);
       font-weight: 400;
     }
     h1 {
-      margin: 16px 0 24px;
+      margin-bottom: 24px;
       font: var(--kvd-text-headline);
       text-align: center;
     }

@@ -12,7 +12,7 @@ export function hourlyPricesTile(): HomeTile & HomeNotice {
   const fitsHome = whenHome((home) => PublicTariffAPI.isTariffAvailableInHomeCountry(home));
   return {
     id: 'hourly-prices',
-    visible: computed(() => !!canAccess() && fitsHome()),
+    visible: computed(() => fitsHome() && canAccess()),
     load: async () => (await import('./hourly-prices-widget.component')).HourlyPricesWidgetComponent,
     open: opensPanel(inject(NavigationHelper).tariffHourlyPricesPath),
   };

@@ -36,9 +36,14 @@ import { StoreListing } from '../store-listing';
       flex: none;
       text-align: center;
     }
+    /* Its rings are white, as the dialog is. */
     img {
       display: block;
-      margin: 16px auto;
+      width: 100%;
+      margin: 16px 0;
+      padding: 16px 0;
+      border-radius: var(--kvd-radius-l);
+      background: var(--color-background-primary-lvl-1);
     }
   `,
 })
