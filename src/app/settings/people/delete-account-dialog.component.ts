@@ -55,7 +55,7 @@ export class DeleteAccountDialogComponent {
         finalize(() => this.closeDialog.emit()),
       )
       .subscribe({
-        next: () => void this.signOutService.signOut(),
+        next: () => void this.signOutService.signOut({ hasLeftHome: true }),
         error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
       });
   }
