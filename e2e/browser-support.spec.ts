@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { runInNewContext } from 'node:vm';
-import { expect, test } from '@playwright/test';
+import { expect, test } from './support.ts';
 
 const script = readFileSync('src/page/browser-support.js', 'utf8');
 const DAY = 86_400_000;
@@ -58,4 +58,15 @@ test('an old browser hears of it once a day, until it is updated', () => {
   expect(check(chrome(106), { stored })).not.toBe('');
   check(chrome(107), { stored });
   expect([...stored.keys()]).toEqual(['unsupportedBrowser']);
+});
+
+test.describe('the first visit of an old browser', () => {
+  test.use({ userAgent: chrome(106) });
+
+  test('is reported', async ({ home, simulator }) => {
+    await home();
+    const reports = async () =>
+      (await simulator.requests('POST /log/event')).map(({ body }) => (body as { msg: string }).msg);
+    await expect.poll(reports).toContain('Warning: Unsupported browser: Chrome:106');
+  });
 });

@@ -35,19 +35,31 @@ for (const [situation, consent, partner] of [
   ['after a refusal', false, null],
   ['in homes of a partner that wants none', true, 'KALDERO'],
 ] as const)
-  test(`tells the monitoring service nothing ${situation}`, async ({ page, simulator }) => {
+  test(`tells outside services nothing ${situation}, however late the home loads`, async ({ page, simulator }) => {
     await simulator.patch({ homes: { 7: { details: { partner } } } });
-    await openHome(page, simulator, consent);
+    await page.addInitScript(() => (document.cookie = `_ga_SIMULATOR=1; path=/; domain=${location.hostname}`));
+    let loadHome = () => {};
+    const isDue = new Promise<void>((resolve) => (loadHome = resolve));
+    const home = /\/homes\/7(\?|$)/;
+    await page.route(home, (route) => isDue.then(() => route.fallback()));
+    await Promise.all([page.waitForRequest(home), openHome(page, simulator, consent)]);
+    await page.clock.runFor(5000);
+    loadHome();
     await homeScreen(page);
+    await page.clock.runFor(5000);
     expect(await simulator.requests('POST /outside/monitoring')).toEqual([]);
+    expect(await simulator.requests('GET /analytics/tag.js')).toEqual([]);
     expect(
       await page.evaluate(() => Object.keys(window).filter((name) => name.startsWith('ga-disable-'))),
     ).toHaveLength(1);
+    expect(await page.evaluate(() => document.cookie)).not.toContain('_ga');
   });
 
-test('tells the monitoring service whose pages are open once the user agrees', async ({ page, simulator }) => {
+test('tells outside services whose pages are open once the user agrees', async ({ page, simulator }) => {
   await openHome(page, simulator, true);
   await homeScreen(page);
+  await page.clock.runFor(5000);
+  await expect.poll(() => simulator.requests('GET /analytics/tag.js')).toHaveLength(1);
   const told = async () =>
     (await simulator.requests('POST /outside/monitoring')).map(
       ({ body }) => body as { operation: string; values: unknown[] },

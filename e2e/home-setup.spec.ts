@@ -89,7 +89,12 @@ test('the token of an invitation that cannot be fetched stays out of analytics',
 test('an invited person who signs in first still finds the invitation', async ({ page }) => {
   await page.goto(INVITATION);
   await press(page, 'Noah');
-  await expect(page.getByText('Maya Lind has invited you to join Harbour Loft at Havenkade 12')).toBeVisible();
+  const invitation = page.getByText('Maya Lind has invited you to join Harbour Loft at Havenkade 12');
+  await expect(invitation).toBeVisible();
+  // Analytics tell the address.
+  await expect(page).toHaveURL('/en/home-setup/join-home');
+  await page.reload();
+  await expect(invitation).toBeVisible();
   await press(page, 'Join home');
   await press(page, 'Agree');
   await onHomeScreen(page, 'Harbour Loft');
@@ -141,6 +146,15 @@ test('an invitation that is gone says so, and another one can be declined', asyn
   await press(page, 'Join existing home');
   await expect(page.getByText('Ask the account owner to invite you')).toBeVisible();
 });
+
+for (const step of ['home-name', 'home-address'])
+  test(`"Back" leads from ${step}, opened by its address, to the welcome page`, async ({ page, simulator }) => {
+    await simulator.signIn();
+    await page.goto(`/en/home-setup/${step}`);
+    await expect(page.getByRole('heading', { name: 'Name your Home' })).toBeVisible();
+    await press(page, 'Back');
+    await expect(page.getByRole('heading', { name: 'Welcome Noah Berg!' })).toBeVisible();
+  });
 
 test('without a home every way to the home screen leads to the setup', async ({ page, simulator }) => {
   await simulator.signIn();

@@ -141,6 +141,23 @@ test.describe('inside the phone app', () => {
     expect(await page.evaluate(secrets)).toEqual([]);
   });
 
+  test('signs out at once when the account is deleted, which nothing more is asked for', async ({
+    page,
+    simulator,
+  }) => {
+    const phone = await PhonePage.open(page, '/en/web-view/settings/home/users?expand=true');
+    await page.getByRole('button', { name: 'Delete account' }).click();
+    await page.locator('.dialog-buttons').getByRole('button', { name: 'Delete account' }).click();
+    await expect(page.getByText('You have been logged out and can safely close this app now.')).toBeVisible();
+    expect(await phone.payloadsOf('logout')).toHaveLength(1);
+    expect(await simulator.requests('PUT /mobileDevices')).toEqual([]);
+  });
+
+  test('has the theme that only the phone app still knows', async ({ page }) => {
+    await PhonePage.open(page, HOME, { answers: { retrieveItem: { success: true, payload: { data: 'dark' } } } });
+    await expect(page.locator('html')).toHaveAttribute('data-theme', 'dark');
+  });
+
   test('asks for the analytics consent before the home screen and before the page of a link', async ({ page }) => {
     await PhonePage.open(page, `${HOME}?deepLink=kivo%3A%2F%2Fzones%2F1`, {
       answers: { onWebAppReady: { success: true, payload: { metaData: {} } } },

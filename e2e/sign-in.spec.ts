@@ -1,6 +1,24 @@
-import { expect, test } from './support.ts';
+import type { Page } from '@playwright/test';
+import { comeBack, expect, test } from './support.ts';
 
 const home = { name: 'Elm House', level: 1 } as const;
+
+/** What somebody leaves who adds a device, sets up a home and chats. */
+const leaveTraces = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    localStorage.setItem('registrationInfo-DX7200000001', '{"authCode":"1601"}');
+    sessionStorage.setItem('homeSetupDraft', '{"homeName":"Lake House"}');
+    const { intercomAppId } = (window as unknown as { __KIVO_ENV_CONFIG__: { intercomAppId: string } })
+      .__KIVO_ENV_CONFIG__;
+    document.cookie = `intercom-session-${intercomAppId}=ann; path=/; domain=${location.hostname}`;
+  });
+
+const tracesIn = (page: Page): Promise<string[]> =>
+  page.evaluate(() =>
+    [...Object.keys(localStorage), ...Object.keys(sessionStorage), ...document.cookie.split(/=[^;]*;? ?/)].filter(
+      (key) => /^(ngStorage-token|persistedStorage|registrationInfo|homeSetupDraft|intercom)/.test(key),
+    ),
+  );
 
 test('a resident signs in once and comes back signed in', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
@@ -72,13 +90,35 @@ test('requests that are refused together lead to one refresh, and each is sent o
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
-test('a refresh token that is no longer good leads back to the login', async ({ page, simulator }) => {
+test('a refresh token that is no longer good leads back to the login, which forgets the person', async ({
+  page,
+  simulator,
+}) => {
   await simulator.start({ fixture: 'classic' });
   await simulator.signIn();
   await simulator.answer({ method: 'GET', path: '/homes/7$', status: 401 });
   await simulator.answer({ method: 'POST', path: '/oauth2/token', status: 400, body: { error: 'invalid_grant' } });
+  await page.goto('/en/auth/nowhere');
+  await leaveTraces(page);
   await page.goto('/en/main/home');
   await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+  expect(await tracesIn(page)).toEqual(['persistedStorage']);
+});
+
+test('a tab that was left open forgets the person whose session has ended in another one', async ({
+  context,
+  home,
+}) => {
+  const page = await home();
+  const other = await context.newPage();
+  await other.goto('/en/main/more');
+  await expect(other.getByRole('button', { name: 'Sign out' })).toBeVisible();
+  await leaveTraces(page);
+  await other.getByRole('button', { name: 'Sign out' }).click();
+  await expect(other.getByRole('button', { name: /Ann/ })).toBeVisible();
+  await comeBack(page);
+  await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+  expect(await tracesIn(page)).toEqual(['persistedStorage']);
 });
 
 test('two tabs never use the same refresh token twice', async ({ context, page, simulator }) => {
@@ -99,11 +139,7 @@ test('two tabs never use the same refresh token twice', async ({ context, page, 
 test('signing out leaves only what was chosen on this device', async ({ home, simulator }) => {
   const page = await home();
   await simulator.answer({ method: 'POST', path: '/api/logout', status: 500 });
-  await page.evaluate(() => {
-    const { intercomAppId } = (window as unknown as { __KIVO_ENV_CONFIG__: { intercomAppId: string } })
-      .__KIVO_ENV_CONFIG__;
-    document.cookie = `intercom-session-${intercomAppId}=ann; path=/; domain=${location.hostname}`;
-  });
+  await leaveTraces(page);
   await page.getByRole('link', { name: 'More' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
   await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();

@@ -1,7 +1,7 @@
 // The staging configuration. The page loads it before the application; paths under /api/ are forwarded to the backends.
 var __KIVO_ENV_CONFIG__ = {
   production: true,
-  envName: 'local',
+  envName: 'staging',
   version: 'appbundle-local',
   versionTimestamp: 1735689600000,
   isArchive: false,

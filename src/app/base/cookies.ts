@@ -7,12 +7,8 @@ export function readCookie(name: string): string | undefined {
   }
 }
 
-/** Scripts of others share their cookies between all hosts of the site. */
-function sharedDomain(host = location.hostname): string {
-  const labels = host.split('.');
-  return labels.length > 2 && /[a-z]$/.test(host) ? labels.slice(1).join('.') : host;
-}
-
+/** Scripts of others share their cookies between all hosts of the site, and choose the domain themselves. */
 export function removeSharedCookie(name: string): void {
-  document.cookie = `${name}=; path=/; domain=${sharedDomain()}; expires=Thu, 01 Jan 1970 00:00:01 GMT`;
+  for (const labels = location.hostname.split('.'); labels.length; labels.shift())
+    document.cookie = `${name}=; path=/; domain=${labels.join('.')}; expires=Thu, 01 Jan 1970 00:00:01 GMT`;
 }

@@ -1,12 +1,13 @@
 import { Routes } from '@angular/router';
 import { AnalyticsConsentComponent } from '../background/consent/analytics-consent/analytics-consent.component';
+import { pendingInvitation } from '../core/home-setup/pending-invitation';
 import { AssetSelectionComponent } from './asset-selection/asset-selection.component';
 import { HomeAddressComponent } from './home-address/home-address.component';
 import { HomeNameComponent } from './home-name/home-name.component';
 import { HomeSetupComponent } from './home-setup.component';
 import { HomeSetupGuard } from './home-setup.guard';
 import { JoinHomeComponent } from './join-home/join-home.component';
-import { keepInvitation, pendingInvitation } from './join-home/pending-invitation';
+import { keepInvitation } from './join-home/keep-invitation';
 import { WelcomeComponent } from './welcome/welcome.component';
 
 /** The pages of a user without a home, in a browser and inside the phone app. The shell hands in those of other features. */

@@ -62,12 +62,6 @@ export class AppComponent implements OnInit {
     if (!unpublished.isAutoRefreshOff) refresh.initialize();
     inject(TariffLinkingService).initialize();
     inject(STARTED_WITH_PAGE, { optional: true });
-
-    const unsupported = unsupportedBrowser.get();
-    if (unsupported) {
-      this.reporting.reportAsWarning(`Unsupported browser: ${unsupported}`);
-      unsupportedBrowser.remove();
-    }
     inject(DestroyRef).onDestroy(keepFocus(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement));
     this.followPanels();
     this.followProductLine();
@@ -121,6 +115,10 @@ export class AppComponent implements OnInit {
     this.analytics.trackEvent('page_view', undefined, { page_path: ActivePage.name });
     AppLogger.log('AppComponent', `NavigationEnd, Target: ${url}`)();
     NavigationLog.log(url);
+    // The page checks its browser beside the start of the application.
+    const unsupported = unsupportedBrowser.get();
+    if (unsupported) this.reporting.reportAsWarning(`Unsupported browser: ${unsupported}`);
+    unsupportedBrowser.remove();
     if (this.lostTokenReported || !/^\/web-view\/(home|settings|more)/.test(url) || this.tokenStorage.hasToken())
       return;
     this.lostTokenReported = true;

@@ -30,6 +30,7 @@ const analytics = {
   setEnabledFeatures: vi.fn(),
   trackClickEvent: vi.fn(),
   disableWebTag: vi.fn(),
+  loadWebTag: vi.fn(),
 };
 
 /** Without a version the page is open in a browser. */

@@ -18,6 +18,7 @@ export class TrackingService {
     const isExcluded = !!home?.partner && this.partnersWithoutTracking.includes(home.partner);
     if (!isConsentGranted || isExcluded || this.isTrackingDisabled) return this.disableTracking();
     this.monitoring.setTrackingConsent('granted');
+    this.analytics.loadWebTag();
     this.log();
   }
 

@@ -2,7 +2,11 @@ const MASK = '***';
 
 /** Fields and query parameters whose values must not reach a log line, a report or the screen. */
 const SECRET =
-  /^(code|state|token|password|passphrase|pin|authorization|(access|refresh|id|invitation|verification)_?token|auth_?(key|code)|(manual_?)?pairing_?code|matter_?onboarding_?payload|qr_?code|wifi_?password|psk|secret|code_?verifier|passcode|ssid|latitude|longitude)$/i;
+  /^(code|state|\w*token|\w*password|passphrase|pin|authorization|auth_?(key|code)|(manual_?)?pairing_?code|matter_?onboarding_?payload|qr_?code|psk|secret|code_?verifier|passcode|ssid|mac_?address|latitude|longitude)$/i;
+
+/** What follows one of these in a text: the token of an invitation or a session, or the code on a device's label. */
+const SECRET_END = /(\/invit\w+s\/|\bBearer |[A-Z]{2}\d{10}(?:[/-]|%\w*2F)(?=\d{4}\b))[^/?#\s"'\\]+/g;
+const EMAIL = /[\w.+%-]{1,64}(@|%40)[\w-]+\.[\w.-]+/g;
 
 const isSecret = (name: string): boolean => SECRET.test(name);
 
@@ -25,9 +29,7 @@ function maskText(text: string): string {
       // Not JSON after all.
     }
   }
-  return maskAddress(text)
-    .replace(/(\/invitations\/)[^/?#\s"'\\]+/g, `$1${MASK}`)
-    .replace(/\b(Bearer )[\w.~+/-]+=*/g, `$1${MASK}`);
+  return maskAddress(text).replace(SECRET_END, `$1${MASK}`).replace(EMAIL, MASK);
 }
 
 /** The same value with its secrets replaced, also those inside nested JSON texts and addresses. */

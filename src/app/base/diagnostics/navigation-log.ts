@@ -1,4 +1,4 @@
-import * as router from '@angular/router';
+import { Event, EventType, NavigationError } from '@angular/router';
 import { jsonText } from './json-text';
 import { maskSecrets } from './mask-secrets';
 import { timeStamp } from './time-stamp';
@@ -8,36 +8,19 @@ const keep = (buffer: string[], line: string, size: number): void => {
   buffer.splice(0, buffer.length - size);
 };
 
-const redirected = (event: { url: string; urlAfterRedirects: string }): string =>
-  `${event.url}, urlAfterRedirects: ${event.urlAfterRedirects}`;
+/** What is told of an event beside its address, in this order. */
+const DETAILS = ['urlAfterRedirects', 'shouldActivate', 'navigationTrigger', 'code', 'reason'];
 
-function routerEventText(event: router.Event): string | undefined {
-  if (event instanceof router.NavigationStart)
-    return `NavigationStart: ${event.url}, navigationTrigger: ${event.navigationTrigger}`;
-  if (event instanceof router.NavigationEnd) return `NavigationEnd: ${redirected(event)}`;
-  if (event instanceof router.NavigationCancel)
-    return `NavigationCancel: ${event.url}, code: ${event.code}, reason: ${event.reason}`;
-  if (event instanceof router.NavigationError) {
-    const stack = (event.error as Error | undefined)?.stack;
-    return `NavigationError: ${event.url}, error: ${jsonText(event.error)}, stack: ${stack}`;
-  }
-  if (event instanceof router.RoutesRecognized) return `RoutesRecognized: ${redirected(event)}`;
-  if (event instanceof router.ResolveStart) return `ResolveStart: ${redirected(event)}`;
-  if (event instanceof router.ResolveEnd) return `ResolveEnd: ${redirected(event)}`;
-  if (event instanceof router.GuardsCheckStart) return `GuardsCheckStart: ${redirected(event)}`;
-  if (event instanceof router.GuardsCheckEnd)
-    return `GuardsCheckEnd: ${redirected(event)}, shouldActivate: ${event.shouldActivate}`;
-  if (event instanceof router.RouteConfigLoadStart) return 'RouteConfigLoadStart';
-  if (event instanceof router.RouteConfigLoadEnd) return 'RouteConfigLoadEnd';
-  if (event instanceof router.NavigationSkipped)
-    return `NavigationSkipped: ${event.url}, code: ${event.code}, reason: ${event.reason}`;
-  const unrecorded =
-    event instanceof router.ChildActivationStart ||
-    event instanceof router.ChildActivationEnd ||
-    event instanceof router.ActivationStart ||
-    event instanceof router.ActivationEnd ||
-    event instanceof router.Scroll;
-  return unrecorded ? undefined : `Unknown event: ${String(event)}`;
+function routerEventText(event: Event): string | undefined {
+  const name = EventType[event.type] as string | undefined;
+  if (!name) return `Unknown event: ${String(event)}`;
+  if (/Activation|Scroll/.test(name)) return undefined;
+  if (!('url' in event)) return name;
+  const fields = event as unknown as Record<string, unknown>;
+  const details = DETAILS.filter((detail) => detail in fields).map((detail) => `${detail}: ${fields[detail]}`);
+  if (event instanceof NavigationError)
+    details.push(`error: ${jsonText(event.error)}`, `stack: ${(event.error as Error | undefined)?.stack}`);
+  return `${name}: ${[event.url, ...details].join(', ')}`;
 }
 
 /** The newest navigations and router events, for problem reports. Secrets in addresses are masked. */
@@ -55,7 +38,7 @@ export class NavigationLog {
     keep(this.LOGS_BUFFER, `${timeStamp()} [${history.length}-${id}] Navigated to ${url}`, this.LOGS_BUFFER_SIZE);
   }
 
-  static logRouterEvent(event: router.Event): void {
+  static logRouterEvent(event: Event): void {
     const text = routerEventText(event);
     if (text !== undefined)
       keep(this.ROUTER_EVENTS_BUFFER, `${timeStamp()} ${maskSecrets(text)}`, this.ROUTER_EVENTS_BUFFER_SIZE);

@@ -3,7 +3,6 @@ import { Router, provideRouter } from '@angular/router';
 import { BehaviorSubject, NEVER, defer, of } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { FakeHost } from '../../../testing/fake-host';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { providePhone } from '../../host/provide-phone';
 import { AccountService } from '../account/account.service';
@@ -11,21 +10,23 @@ import { HomeFacade } from '../home/home.facade';
 import { HomeService } from '../home/home.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthService } from '../sign-in/auth.service';
+import { SignOutService } from '../sign-in/sign-out.service';
 import { TariffLinkingHomeSetupService } from './tariff-linking-home-setup.service';
 
 const createHome = vi.fn(() => of({ id: 13 }));
 const showHttpErrorModal = vi.fn();
+const signOut = vi.fn(async () => undefined);
 const homeThatFails = { loadHome: vi.fn(), home$: NEVER, homeOrSecondFailure$: of(undefined) };
 /** What the access token says after each refresh; the last one stays. */
 let homeIds: number[];
 
-function start(isWebView = false): TariffLinkingHomeSetupService {
+function start(isWebView = false, userId = 'ann'): TariffLinkingHomeSetupService {
   vi.useFakeTimers();
   vi.clearAllMocks();
   vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
   const homeId$ = new BehaviorSubject(0);
-  const user = { name: 'Ann Lee', email: 'ann@example.org' };
-  const account = { homeId: 0, homeId$, getCurrentResident: () => of(user) };
+  const user = { id: userId, name: 'Ann Lee', email: 'ann@example.org' };
+  const account = { homeId: 0, homeId$, getCurrentResident: () => of(user), getStoredResident: () => user };
   const refreshToken = () =>
     defer(() => {
       account.homeId = homeIds.length > 1 ? homeIds.shift()! : homeIds[0];
@@ -40,6 +41,7 @@ function start(isWebView = false): TariffLinkingHomeSetupService {
       isWebView ? providePhone() : [],
       { provide: AccountService, useValue: account },
       { provide: AuthService, useValue: { refreshToken } },
+      { provide: SignOutService, useValue: { signOut } },
       { provide: HomeService, useValue: { createHome, findOwnHomeId: () => of(undefined) } },
       { provide: HomeFacade, useValue: homeThatFails },
       { provide: ErrorModalService, useValue: { showHttpErrorModal } },
@@ -72,13 +74,11 @@ it('says when the home does not open, and creates no second one for the next try
   expect(createHome).toHaveBeenCalledTimes(1);
 });
 
-it('signs a phone out that belongs to another home', async () => {
-  const host = new FakeHost();
+it('signs a phone out that belongs to another home', () => {
   const setup = start(true);
   TestBed.inject(MetaDataService).update({ mobileDeviceId: 5 });
   setup.enter(of(13), true);
-  await vi.advanceTimersByTimeAsync(100);
-  expect(host.names).toEqual(['logout']);
+  expect(signOut).toHaveBeenCalledWith({ hasLeftHome: true });
 });
 
 it('lets a phone go on when the new home cannot be loaded', async () => {
@@ -87,4 +87,17 @@ it('lets a phone go on when the new home cannot be loaded', async () => {
   setup.redirectAfterHomeJoining(13).subscribe();
   await vi.advanceTimersByTimeAsync(100);
   expect(navigate).toHaveBeenCalledWith(['web-view/initial-setup/mobile-app/device-selection']);
+});
+
+it('gives back what was typed before a reload, but not to somebody else', () => {
+  const typed = start();
+  typed.homeName = 'Lake House';
+  typed.keepDraft();
+  for (const [userId, homeName] of [
+    ['ann', 'Lake House'],
+    ['ben', 'Home'],
+  ]) {
+    TestBed.resetTestingModule();
+    expect(start(false, userId).homeName).toBe(homeName);
+  }
 });

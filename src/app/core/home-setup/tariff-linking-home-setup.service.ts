@@ -12,6 +12,7 @@ import {
   finalize,
   first,
   from,
+  ignoreElements,
   map,
   merge,
   of,
@@ -23,7 +24,6 @@ import {
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { startQuietly } from '../../base/quietly';
-import { asJson, storedItem } from '../../base/stored-item';
 import { firstWithin } from '../../base/streams';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
@@ -35,6 +35,8 @@ import { HomeFacade } from '../home/home.facade';
 import { HomeService } from '../home/home.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthService } from '../sign-in/auth.service';
+import { SignOutService } from '../sign-in/sign-out.service';
+import { HomeSetupDraft, homeSetupDraft } from './home-setup-draft';
 
 export interface NewHomeDetails {
   name: string;
@@ -43,21 +45,17 @@ export interface NewHomeDetails {
   contactDetails: ContactDetails;
 }
 
-type Draft = Pick<TariffLinkingHomeSetupService, 'homeName' | 'hasSetHomeName' | 'address' | 'geolocation'>;
-
-/** What was typed outlives a reload of the page. */
-const homeSetupDraft = storedItem('session', 'homeSetupDraft', asJson<Draft>());
-
 const JOIN_WAIT_MS = 30_000;
 const JOIN_PAUSE_MS = 2000;
 
 /** The home that a new user sets up, from its name to its home screen. One instance for each setup. */
 @Injectable()
-export class TariffLinkingHomeSetupService {
+export class TariffLinkingHomeSetupService implements HomeSetupDraft {
   private readonly homes = inject(HomeService);
   private readonly homeFacade = inject(HomeFacade);
   private readonly account = inject(AccountService);
   private readonly auth = inject(AuthService);
+  private readonly signOutService = inject(SignOutService);
   private readonly webView = inject(WebViewService);
   private readonly metaData = inject(MetaDataService);
   private readonly router = inject(Router);
@@ -77,7 +75,9 @@ export class TariffLinkingHomeSetupService {
   private createdHomeId?: number;
 
   constructor() {
-    Object.assign(this, homeSetupDraft.get());
+    const { userId, ...draft } = homeSetupDraft.get() ?? {};
+    // In a tab that was left open, whoever typed it may have given way to somebody else.
+    if (userId === this.account.getStoredResident()?.id) Object.assign(this, draft);
     this.account
       .getCurrentResident()
       .pipe(catchError(() => EMPTY))
@@ -86,7 +86,8 @@ export class TariffLinkingHomeSetupService {
 
   keepDraft(): void {
     const { homeName, hasSetHomeName, address, geolocation } = this;
-    homeSetupDraft.set({ homeName, hasSetHomeName, address, geolocation });
+    const userId = this.account.getStoredResident()?.id;
+    homeSetupDraft.set({ homeName, hasSetHomeName, address, geolocation, userId });
   }
 
   createHomeDetails(): NewHomeDetails {
@@ -116,10 +117,8 @@ export class TariffLinkingHomeSetupService {
     return switchMap((joined) => {
       const hasEntered = (id?: number): id is number => !!id && (id === joined || id !== before);
       if (!this.isWebView) return this.refreshTokenUntil(hasEntered);
-      if (leavesOtherHome && this.metaData.mobileDeviceId) {
-        void this.webView.sendMessageToMobile('logout');
-        return EMPTY;
-      }
+      if (leavesOtherHome && this.metaData.mobileDeviceId)
+        return from(this.signOutService.signOut({ hasLeftHome: true })).pipe(ignoreElements());
       return from(this.webView.sendMessageToMobile('onHomeJoined', { homeId: joined })).pipe(
         switchMap(() => this.account.homeId$.pipe(first(hasEntered), timeout(JOIN_WAIT_MS))),
       );

@@ -163,7 +163,7 @@ export class HomeEffects {
         whenNotFound(true),
         filter(Boolean),
         switchMap(() => this.signOut$),
-        switchMap((service) => service.signOut()),
+        switchMap((service) => service.signOut({ hasLeftHome: true })),
       )
       .subscribe({ error: () => undefined });
   }

@@ -1,6 +1,7 @@
 import { ApplicationRef, DestroyRef, Injectable, inject } from '@angular/core';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { AuthService } from './auth.service';
 
 /** After a sign-out the web views of the phone app end together. */
 @Injectable({ providedIn: 'root' })
@@ -16,6 +17,7 @@ export class ApplicationCleanupService {
     this.channel?.addEventListener('message', ({ data }: MessageEvent<unknown>) => {
       if (data !== ApplicationCleanupService.BROADCAST_CHANNEL_NAME || !this.isWebView) return;
       AppLogger.log(this.CLASS_NAME, 'Received cleanup event from other webview')();
+      this.application.injector.get(AuthService).endSession();
       this.destroy();
     });
     inject(DestroyRef).onDestroy(() => this.channel?.close());

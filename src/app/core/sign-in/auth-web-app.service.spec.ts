@@ -8,6 +8,7 @@ import { INTERCEPTORS } from '../http/interceptors';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthWebAppService } from './auth-web-app.service';
 import { AuthService } from './auth.service';
+import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
 
 const encode = (value: object): string => btoa(JSON.stringify(value));
@@ -20,6 +21,10 @@ const store = (token: string, refreshToken: string): void =>
   );
 const reply = (token: string): object => ({ access_token: token, refresh_token: 'r2', expires_in: 3600 });
 
+/** What a phone app has left in the tab. */
+let session: object | undefined;
+beforeEach(() => (session = undefined));
+
 function setUp() {
   vi.useFakeTimers();
   const showHttpErrorModal = vi.fn();
@@ -29,7 +34,7 @@ function setUp() {
       provideHttpClient(withInterceptors(INTERCEPTORS)),
       provideHttpClientTesting(),
       { provide: AuthService, useClass: AuthWebAppService },
-      { provide: WebViewService, useValue: { getSessionData: () => undefined } },
+      { provide: WebViewService, useValue: { getSessionData: () => session } },
       { provide: ErrorModalService, useValue: { showHttpErrorModal } },
     ],
   });
@@ -183,4 +188,22 @@ it('follows a sign-out in another window, once that has reached the login servic
   expect(reload).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(5000);
   expect(reload).toHaveBeenCalledOnce();
+});
+
+it('goes back once to the phone page that the tab has dropped off, then to the login', () => {
+  const goBack = vi
+    .spyOn(ReloadService, 'hrefReload')
+    .mockImplementation((reason) => sessionStorage.setItem(ReloadService.RELOAD_ORIGIN_KEY, `HREF_${reason}`));
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { auth } = setUp();
+  const signIn = vi.spyOn(TestBed.inject(OAuthService), 'signIn').mockResolvedValue();
+  session = { os: 'ANDROID', url: 'web-view/home?os=ANDROID' };
+  localStorage.clear();
+  for (const expected of [
+    [1, 0],
+    [1, 1],
+  ]) {
+    void auth.canActivate({} as ActivatedRouteSnapshot, { url: '/main/home' } as RouterStateSnapshot);
+    expect([goBack.mock.calls.length, signIn.mock.calls.length]).toEqual(expected);
+  }
 });

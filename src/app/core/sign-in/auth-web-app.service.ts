@@ -15,6 +15,8 @@ import { TokenStorageService } from './token-storage.service';
 /** By then a sign-out in another tab has reached the login service. A new sign-in must not overtake it. */
 const SIGN_OUT_MS = 15_000;
 
+const WAS_WEB_VIEW = 'AUTH_WEB_APP_WAS_WEB_VIEW';
+
 /** A browser session. Its tabs share one stored token and refresh it one at a time. */
 @Injectable()
 export class AuthWebAppService extends AuthService {
@@ -67,11 +69,15 @@ export class AuthWebAppService extends AuthService {
     }
     const session = this.webView.getSessionData();
     const lastPage = ownAddress(session?.url);
-    if (lastPage && (session?.os === 'ANDROID' || session?.os === 'IOS')) {
+    // A browser that has merely opened such an address gets no token there, and must not be sent back for ever.
+    const mayGoBack = this.tokenStorage.hasToken() || ReloadService.getLastReloadOrigin() !== `HREF_${WAS_WEB_VIEW}`;
+    if (lastPage && mayGoBack && (session?.os === 'ANDROID' || session?.os === 'IOS')) {
       this.reporting.reportAsWarning(`WebView dropped of the web-view url. Trying to redirect back to ${session.url}`);
-      ReloadService.hrefReload('AUTH_WEB_APP_WAS_WEB_VIEW', lastPage, 500);
+      ReloadService.hrefReload(WAS_WEB_VIEW, lastPage, 500);
       return false;
     }
+    // The session may have ended in another tab, or while this one was closed.
+    this.forgetPerson();
     void this.oauth.signIn(state.url);
     return false;
   }

@@ -20,8 +20,9 @@ const store = (serial: number): void =>
     JSON.stringify({ access_token: accessToken(serial), refresh_token: `r${serial}` }),
   );
 
-/** A web view that has started with the stored token. Now that token is refused, and the phone app is asked. */
-async function setUp(answer: (host: FakeHost) => Promise<boolean>, origin: RefreshOrigin = 'INTERCEPTOR') {
+const showHttpErrorModal = vi.fn();
+
+function providePhoneApp(): FakeHost {
   vi.useFakeTimers();
   vi.spyOn(console, 'warn').mockReturnValue();
   const host = new FakeHost();
@@ -32,10 +33,16 @@ async function setUp(answer: (host: FakeHost) => Promise<boolean>, origin: Refre
       provideHttpClientTesting(),
       { provide: IS_WEBVIEW, useValue: true },
       providePhone(),
-      { provide: ErrorModalService, useValue: {} },
+      { provide: ErrorModalService, useValue: { showHttpErrorModal } },
       AuthWebViewService,
     ],
   });
+  return host;
+}
+
+/** A web view that has started with the stored token. Now that token is refused, and the phone app is asked. */
+async function setUp(answer: (host: FakeHost) => Promise<boolean>, origin: RefreshOrigin = 'INTERCEPTOR') {
+  const host = providePhoneApp();
   store(1);
   const renewals = vi.spyOn(TestBed.inject(WebViewService), 'renewAccessToken').mockResolvedValue(false);
   const auth = TestBed.inject(AuthWebViewService);
@@ -100,4 +107,24 @@ it.each([
     return true;
   }, origin);
   expect(leave).toHaveBeenCalledTimes(times);
+});
+
+it('opens the page when a phone that was offline at its start has a token, however late', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const host = providePhoneApp();
+  let isOnline = false;
+  vi.spyOn(TestBed.inject(WebViewService), 'renewAccessToken').mockImplementation(async () => {
+    if (isOnline) host.push('onNewAccessToken', { accessToken: accessToken(1) });
+    return isOnline;
+  });
+  const auth = TestBed.inject(AuthWebViewService);
+  auth.initGuard();
+  const mayOpen = vi.fn();
+  auth.canActivate().subscribe(mayOpen);
+  await vi.advanceTimersByTimeAsync(40_000);
+  expect([mayOpen.mock.calls.length, showHttpErrorModal.mock.calls.length]).toEqual([0, 1]);
+  isOnline = true;
+  window.dispatchEvent(new Event('online'));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(mayOpen).toHaveBeenCalledWith(true);
 });

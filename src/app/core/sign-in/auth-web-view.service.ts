@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, catchError, firstValueFrom, from, map, of, timeout } from 'rxjs';
+import { Observable, catchError, first, firstValueFrom, from, map, of, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
@@ -61,30 +61,26 @@ export class AuthWebViewService extends AuthService {
         map(() => true),
         catchError(() => {
           this.reporting.reportAsError("Twice activated WebView AuthGuard didn't receive AccessToken in time!");
-          void this.loadInitialToken();
+          this.loadInitialToken();
           return of(true);
         }),
       );
     this.guardActivated = true;
     this.takeFirstToken();
     return this.getAccessToken().pipe(
-      map(() => true),
       catchError(() => {
         this.giveUp();
-        return of(false);
+        // The phone app goes on being asked, and may have been offline for a moment only.
+        return this.accessToken$.pipe(first(Boolean));
       }),
+      map(() => true),
     );
   }
 
   override renewAccessToken(): void {
     let isTold = false;
     const old = this.tokenStorage.loadTokenAsJson()?.access_token;
-    void this.keepRenewing(async () => {
-      if (await this.askHostForToken()) {
-        // The new token itself arrives as a message.
-        await firstValueFrom(this.getAccessToken());
-        return;
-      }
+    this.keepAskingHost(() => {
       if (this.tokenStorage.hasRefreshToken()) return this.onlyThisPage(() => this.renewWithStoredToken(old));
       if (!isTold) this.giveUp();
       isTold = true;
@@ -104,7 +100,7 @@ export class AuthWebViewService extends AuthService {
       ? 'AccessToken received from mobile cookie is missing Home-ID. Trying to load it with mobile hooks'
       : 'No AccessToken received from mobile cookie. Trying to load it with mobile hooks';
     AppLogger.warn(this.CLASS_NAME, reason)();
-    void this.loadInitialToken();
+    this.loadInitialToken();
   }
 
   private updateAccessToken(token: string): void {
@@ -149,12 +145,23 @@ export class AuthWebViewService extends AuthService {
     return firstValueFrom(firstWithin(from(this.webView.renewAccessToken()), LONGEST_SILENCE_MS, false));
   }
 
-  private async loadInitialToken(): Promise<void> {
+  /** Until there is a token. Each time that the phone app has none, `otherwise` gets it elsewhere or fails. */
+  private keepAskingHost(otherwise: () => unknown): void {
+    void this.keepRenewing(async () => {
+      // The new token itself arrives as a message.
+      await ((await this.askHostForToken()) ? firstValueFrom(this.getAccessToken()) : otherwise());
+    });
+  }
+
+  private loadInitialToken(): void {
     refreshTokenOrigin.set('INITIAL_LOAD');
-    const renewed = await this.askHostForToken();
-    if (renewed || !this.tokenStorage.hasToken()) return;
-    AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved token.')();
-    this.updateAccessToken(this.tokenStorage.loadAccessToken());
+    this.accessTokenSubject.next(undefined);
+    this.keepAskingHost(() => {
+      // Without a stored token this fails, and the phone app is asked again.
+      const stored = this.tokenStorage.loadAccessToken();
+      AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved token.')();
+      this.updateAccessToken(stored);
+    });
   }
 
   private async renewWithStoredToken(old: string | undefined): Promise<void> {

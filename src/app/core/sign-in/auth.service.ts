@@ -18,11 +18,15 @@ import {
   timer,
 } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
+import { removeSharedCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { environment } from '../../base/environment';
 import { asNumber, storedItem } from '../../base/stored-item';
 import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
+import { forgetRegistrationCodes } from '../devices/registration-info-key';
+import { homeSetupDraft } from '../home-setup/home-setup-draft';
 import { hasStatus } from '../http/has-status';
 import { OAuthToken } from './oauth-token';
 import { TokenStorageService } from './token-storage.service';
@@ -99,11 +103,24 @@ export abstract class AuthService {
     return this.getAccessToken();
   }
 
-  /** A sign-out has begun: requests go out no more, and a token that is still on its way is not kept. */
+  /** Requests go out no more, and a token that is still on its way is not kept. */
   endSession(): void {
     this.hasEnded = true;
     this.stopTokenAutoRefresh();
     this.accessTokenSubject.next(undefined);
+    this.forgetPerson();
+  }
+
+  /**
+   * What the next person must not find. What was chosen on this device stays, and so does what the phone app has told the
+   * page.
+   */
+  protected forgetPerson(): void {
+    this.tokenStorage.deleteToken();
+    homeSetupDraft.remove();
+    forgetRegistrationCodes();
+    // The support chat would go on with the last conversation.
+    removeSharedCookie(`intercom-session-${environment.intercomAppId}`);
   }
 
   /** Repeats a failing renewal with growing pauses: a laptop that wakes up offline gets its token later. */
@@ -145,7 +162,7 @@ export abstract class AuthService {
     AppLogger.log(this.ABSTRACT_CLASS_NAME, `Token refresh failed with status: ${status}`)();
     if (!(error instanceof HttpErrorResponse)) return;
     if (this.isInvalidGrant(error)) {
-      this.tokenStorage.deleteToken();
+      this.endSession();
       ReloadService.reload('AFTER_TOKEN_REQUEST_FAILED');
     } else if (this.isSupportTokenRefused(error)) {
       const question =

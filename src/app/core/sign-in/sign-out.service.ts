@@ -2,14 +2,13 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Observable, firstValueFrom, from, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
-import { removeSharedCookie } from '../../base/cookies';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { PageLocation } from '../../base/page-location';
 import { persistedStorage } from '../../base/persisted-storage';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { forgetRegistrationCodes } from '../devices/registration-info-key';
+import { pendingInvitation } from '../home-setup/pending-invitation';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
 import { ApplicationCleanupService } from './application-cleanup.service';
 import { AuthService } from './auth.service';
@@ -19,10 +18,11 @@ import { TokenStorageService } from './token-storage.service';
 /** Neither a server nor a phone app that does not answer keeps anybody signed in. */
 const LONGEST_REQUEST_MS = 10_000;
 
-/** The support chat would go on with the last conversation, whoever comes next. */
-function endSupportChat(): void {
-  (window as { Intercom?: (command: string) => void }).Intercom?.('shutdown');
-  removeSharedCookie(`intercom-session-${environment.intercomAppId}`);
+interface SignOutOptions {
+  /** In a browser it opens for whoever signs in next. */
+  nextPage?: string;
+  /** The user no longer lives in the home, or the account is deleted: the home takes no request from this phone. */
+  hasLeftHome?: boolean;
 }
 
 @Injectable({ providedIn: 'root' })
@@ -39,25 +39,22 @@ export class SignOutService {
   private readonly page = inject(PageLocation);
   private signingOut?: Promise<void>;
 
-  /**
-   * A second call, as from a double tap, joins the first. After a failure it starts anew. In a browser `nextPage` opens
-   * for whoever signs in next.
-   */
-  signOut(nextPage?: string): Promise<void> {
-    return (this.signingOut ??= this.endEverything(nextPage).catch((error: unknown) => {
+  /** A second call, as from a double tap, joins the first. After a failure it starts anew. */
+  signOut(options: SignOutOptions = {}): Promise<void> {
+    return (this.signingOut ??= this.endEverything(options).catch((error: unknown) => {
       this.signingOut = undefined;
       throw error;
     }));
   }
 
-  private async endEverything(nextPage?: string): Promise<void> {
+  private async endEverything({ nextPage, hasLeftHome }: SignOutOptions): Promise<void> {
     AppLogger.log(this.CLASS_NAME, 'Signing out')();
-    endSupportChat();
+    // The support chat would write its cookie again.
+    (window as { Intercom?: (command: string) => void }).Intercom?.('shutdown');
     if (this.isWebView) {
-      await this.disableGeofencing();
+      if (!hasLeftHome) await this.disableGeofencing();
       this.auth.endSession();
-      this.tokenStorage.deleteToken();
-      forgetRegistrationCodes();
+      pendingInvitation.remove();
       await this.ended(from(this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false })));
       await this.ended(from(this.webView.sendMessageToMobile('logout')));
     } else {

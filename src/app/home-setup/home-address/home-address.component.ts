@@ -5,7 +5,6 @@ import { defer, switchMap } from 'rxjs';
 import { COUNTRY_ALPHA3_CODES } from '../../base/country-codes';
 import { Geolocation, HomeAddress } from '../../core/home/home';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
-import { StackRouter } from '../../host/navigation/stack-router.service';
 import { GeoTaggedAddress, MapComponent, UseMyLocationComponent, isSearchable } from '../../presence';
 import {
   AddressLine1InputComponent,
@@ -16,6 +15,7 @@ import {
 import { CountryInputComponent } from '../../ui-kit/address/country-input.component';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
+import { injectBack } from '../inject-back';
 
 /** Where the browser's user reads and writes, as a first guess. */
 const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigator.language).region ?? ''] ?? '';
@@ -39,8 +39,8 @@ const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigato
   styleUrl: './home-address.component.css',
 })
 export class HomeAddressComponent {
-  private readonly stackRouter = inject(StackRouter);
   protected readonly homeSetupService = inject(TariffLinkingHomeSetupService);
+  protected readonly goBack = injectBack();
   protected readonly address = this.homeSetupService.address;
   protected readonly isCreating = this.homeSetupService.isEntering;
 
@@ -51,10 +51,6 @@ export class HomeAddressComponent {
     this.address.country ||= guessCountry();
     if (!this.homeSetupService.hasSetHomeName)
       void inject(Router).navigate(['../home-name'], { relativeTo: inject(ActivatedRoute), replaceUrl: true });
-  }
-
-  protected goBack(): void {
-    this.stackRouter.historyBack('home-address.component');
   }
 
   protected onEdit(): void {

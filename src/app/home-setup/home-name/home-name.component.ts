@@ -2,12 +2,12 @@ import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
-import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { FormFieldInputDirective } from '../../ui-kit/lists/form-field-input.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
 import { ThemedImageDirective } from '../../ui-kit/media/themed-image.directive';
 import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
+import { injectBack } from '../inject-back';
 
 @Component({
   selector: 'app-home-name',
@@ -24,12 +24,8 @@ import { MessagePageComponent } from '../../ui-kit/panel/message-page.component'
 export class HomeNameComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
-  private readonly stackRouter = inject(StackRouter);
   protected readonly homeSetupService = inject(TariffLinkingHomeSetupService);
-
-  protected goBack(): void {
-    this.stackRouter.historyBack('home-name.component');
-  }
+  protected readonly goBack = injectBack();
 
   protected continue(): void {
     this.homeSetupService.hasSetHomeName = true;

@@ -1,10 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ActivatedRoute, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap, throwError } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HomeService } from '../../core/home/home.service';
+import { pendingInvitation } from '../../core/home-setup/pending-invitation';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { hasStatus } from '../../core/http/has-status';
 import { SignOutService } from '../../core/sign-in/sign-out.service';
@@ -20,7 +21,6 @@ import { Invitation, InvitationApiService } from './invitation-api.service';
 import { JoinHomeDescriptionComponent, JoinHomeState } from './join-home-description.component';
 import { JoinHomeInvalidInvitationComponent } from './join-home-invalid-invitation.component';
 import { JoinHomeNoInvitationComponent } from './join-home-no-invitation.component';
-import { pendingInvitation } from './pending-invitation';
 
 /** Leads into the home of somebody who has sent an invitation, or tells how to get one. */
 @Component({
@@ -44,7 +44,7 @@ export class JoinHomeComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly router = inject(Router);
   private readonly signOutService = inject(SignOutService);
-  private readonly token = inject(ActivatedRoute).snapshot.queryParamMap.get('token') ?? pendingInvitation.get();
+  private readonly token = pendingInvitation.get();
   private readonly isFirstPage = !this.router.currentNavigation()?.previousNavigation;
   private acceptedHomeId?: number;
 
@@ -140,7 +140,7 @@ export class JoinHomeComponent {
   protected changeAccount(): void {
     this.isSending.set(true);
     const invitation = this.router.createUrlTree(['/home-setup/join-home'], { queryParams: { token: this.token } });
-    void this.signOutService.signOut(this.router.serializeUrl(invitation));
+    void this.signOutService.signOut({ nextPage: this.router.serializeUrl(invitation) });
   }
 
   protected goBack(): void {

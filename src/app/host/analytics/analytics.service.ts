@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter } from 'rxjs';
+import { asyncScheduler, filter, observeOn } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { removeSharedCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
@@ -28,9 +28,9 @@ const featuresToSend = ['ZV_PAYWALL_A', 'ZV_PAYWALL_B'];
 const TAG_DELAY = 3000;
 
 /** The tag adds the page's address to every event, and the links of e-mails carry tokens there. */
-function maskedLocation(): EventParameters {
+function maskedLocation(): EventParameters | undefined {
   const masked = maskSecrets(location.href);
-  return masked === location.href ? {} : { page_location: masked };
+  return masked === location.href ? undefined : { page_location: masked };
 }
 
 /** How the application is used: told to the host where it can take it, else to the web tag. */
@@ -40,11 +40,14 @@ export class AnalyticsService {
   private nativeAppLoggingEnabled = false;
   private enabledFeatures: readonly string[] = [];
   private readonly userProperties: Record<string, string> = {};
+  private tagTimer?: ReturnType<typeof setInterval>;
 
   constructor() {
     inject(AppHiddenStatusService)
       .isAppHidden$.pipe(
         filter((hidden) => !hidden),
+        // Right after the creation it is decided who is told.
+        observeOn(asyncScheduler),
         takeUntilDestroyed(),
       )
       .subscribe(() => this.trackEvent('shown', 'app', { event_label: 'inForeground' }));
@@ -54,10 +57,21 @@ export class AnalyticsService {
     this.nativeAppLoggingEnabled = true;
   }
 
-  /** The tag's script comes late, out of the way of the start. */
   initializeGoogleAnalyticsForWeb(): void {
     this.nativeAppLoggingEnabled = false;
-    setTimeout(() => loadScript(environment.googleAnalytics.uri), TAG_DELAY);
+  }
+
+  /**
+   * For users who have agreed. What is told before waits in the page. The tag's script comes late, out of the way of the
+   * start, and not while the address holds a secret: the tag also tells it in events of its own.
+   */
+  loadWebTag(): void {
+    if (this.nativeAppLoggingEnabled) return;
+    this.tagTimer ??= setInterval(() => {
+      if (maskedLocation()) return;
+      clearInterval(this.tagTimer);
+      loadScript(environment.googleAnalytics.uri);
+    }, TAG_DELAY);
   }
 
   setNativeAppVersion(version: string): void {
@@ -108,9 +122,11 @@ export class AnalyticsService {
 
   /** For the rest of the page's life. Events still reach the host, which learns the consent by itself. */
   disableWebTag(): void {
+    clearInterval(this.tagTimer);
     const { id } = environment.googleAnalytics;
     (window as unknown as Record<string, unknown>)[`ga-disable-${id}`] = true;
-    for (const name of ['_ga', '_gat', '_gid', `_gat_gtag_${id.replace('-', '_')}`]) removeSharedCookie(name);
+    for (const name of ['_ga', '_gat', '_gid', `_gat_gtag_${id.replace('-', '_')}`, id.replace('G-', '_ga_')])
+      removeSharedCookie(name);
   }
 
   private usesTag(): boolean {

@@ -34,7 +34,7 @@ export class DeleteHomeDialogComponent {
     this.isDeleting.set(true);
     try {
       await firstValueFrom(this.homeService.deleteHome());
-      await this.signOutService.signOut();
+      await this.signOutService.signOut({ hasLeftHome: true });
     } catch (error) {
       this.isDeleting.set(false);
       this.errorModal.showHttpErrorModal(error);

@@ -61,7 +61,7 @@ export class DeleteAccountDialogComponent {
         next: (isDeleted) => {
           if (!isDeleted) return;
           this.closeDialog.emit();
-          void this.signOutService.signOut();
+          void this.signOutService.signOut({ hasLeftHome: true });
         },
         error: (error: unknown) => {
           this.closeDialog.emit();

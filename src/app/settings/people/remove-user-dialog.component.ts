@@ -73,7 +73,7 @@ export class RemoveUserDialogComponent {
 
   /** The list is changed here, because the page may have been left while the request was under way. */
   private onRemoved(): void {
-    if (this.isOwn()) return void this.signOutService.signOut();
+    if (this.isOwn()) return void this.signOutService.signOut({ hasLeftHome: true });
     this.users.removeUser(this.user());
     this.removedUser.emit();
   }

@@ -11,6 +11,7 @@ import { ApplicationCleanupService } from '../../core/sign-in/application-cleanu
 import { providePhone } from '../../host/provide-phone';
 import { openInitialDeepLink } from './open-initial-deep-link';
 import { PagePart, STARTED_WITH_PAGE } from './page-part';
+import { takeThemeOfPhone } from './take-theme-of-phone';
 
 const startWithPage = (service: unknown): PagePart => ({
   provide: STARTED_WITH_PAGE,
@@ -23,6 +24,7 @@ export const phoneParts: PagePart[] = [
   providePhone(),
   provideDeepLinks(),
   provideAppInitializer(openInitialDeepLink),
+  provideAppInitializer(takeThemeOfPhone),
   startWithPage(DeepLinkService),
   { provide: IN_APP_MESSAGES, useExisting: IterableStore },
   provideRefresher(InAppMessagesRefreshService),

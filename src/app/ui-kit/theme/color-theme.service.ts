@@ -9,10 +9,7 @@ export type ColorThemeMode = 'system' | 'dark' | 'light';
 const BAR_COLORS = { light: '#ffffff', dark: '#0d0f11' };
 
 /** Stored by the appearance page. The page's head reads it too, before the first paint. */
-function storedMode(): ColorThemeMode {
-  const mode = persistedStorage.get()?.['colorTheme'];
-  return mode === 'dark' || mode === 'light' ? mode : 'system';
-}
+const storedMode = (): unknown => persistedStorage.get()?.['colorTheme'];
 
 @Injectable({ providedIn: 'root' })
 export class ColorThemeService {
@@ -37,9 +34,9 @@ export class ColorThemeService {
     });
   }
 
-  /** Applies the mode. The appearance page stores it. */
-  setMode(mode: ColorThemeMode): void {
-    this.mode = mode;
+  /** Applies the mode. The appearance page stores it. Whatever is no mode counts as "system". */
+  setMode(mode: unknown): void {
+    this.mode = mode === 'dark' || mode === 'light' ? mode : 'system';
     this.apply();
   }
 
