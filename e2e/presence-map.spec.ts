@@ -87,3 +87,25 @@ for (const os of ['ANDROID', 'IOS'] as const)
     const { address, geolocation } = await createHome(page, simulator);
     expect([address.city, geolocation]).toEqual(['München', { latitude: 48.1371, longitude: 11.5754 }]);
   });
+
+for (const [place, failing] of [
+  ['Atlantis', ''],
+  ['Hamburg', '/outside/geocode'],
+  ['Hamburg', '/outside/maps'],
+])
+  test(`the phone saves ${place} at the second press when ${failing || 'nothing'} fails, with the pin as it was`, async ({
+    page,
+    simulator,
+  }) => {
+    await simulator.start();
+    if (failing) await simulator.answer({ path: failing, status: 500, times: 0 });
+    const phone = await PhonePage.open(page, '/en/web-view/settings/home/details/address');
+    await page.getByLabel('City', { exact: true }).fill(place);
+    await press(page, 'Save');
+    await expect(page.getByRole('alert')).toHaveText(/Save again to keep it anyway/);
+    expect(await simulator.requests('PUT /details')).toEqual([]);
+    await press(page, 'Save');
+    await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);
+    const [{ body }] = await simulator.requests('PUT /details');
+    expect(body).toMatchObject({ address: { city: place }, geolocation: { latitude: 48.1371 } });
+  });

@@ -2,7 +2,10 @@ import type { FastifyInstance } from 'fastify';
 import { escapeHtml, page } from '../http/page.ts';
 import { maps } from '../maps/maps.ts';
 
-/** Sends what the application would tell an analytics service to this server, which writes it down. */
+/**
+ * Sends what the application would tell an analytics service to this server, which writes it down. Like the real tag it
+ * also sends events of its own, with the page's address: at its start and whenever that changes.
+ */
 const ANALYTICS_TAG = `
 (function () {
   var layer = (window.dataLayer = window.dataLayer || []);
@@ -15,6 +18,22 @@ const ANALYTICS_TAG = `
     Array.prototype.push.call(layer, entry);
     return send(entry);
   };
+
+  var address;
+  var tellAddress = function () {
+    if (address === location.href) return;
+    send(['event', address ? 'page_view' : 'session_start', { page_location: location.href, page_referrer: address }]);
+    address = location.href;
+  };
+  tellAddress();
+  addEventListener('popstate', tellAddress);
+  ['pushState', 'replaceState'].forEach(function (name) {
+    var change = history[name];
+    history[name] = function () {
+      change.apply(history, arguments);
+      tellAddress();
+    };
+  });
 })();
 `;
 

@@ -179,20 +179,16 @@ export function mapClasses(drawGround: (viewport: Viewport) => Record<string, st
   }
 
   class Geocoder {
-    async geocode(request: object, answer: (results: unknown[] | null, status: string) => void): Promise<void> {
-      let found: { geometry: { location: Literal; viewport: Edges } }[];
-      try {
-        const reply = await fetch('/outside/geocode', { method: 'POST', body: JSON.stringify(request) });
-        if (!reply.ok) return answer(null, 'UNKNOWN_ERROR');
-        found = await reply.json();
-      } catch {
-        return answer(null, 'ERROR');
-      }
+    async geocode(request: object): Promise<{ results: unknown[] }> {
+      const reply = await fetch('/outside/geocode', { method: 'POST', body: JSON.stringify(request) });
+      if (!reply.ok) throw Object.assign(new Error('The geocoder failed'), { code: 'UNKNOWN_ERROR' });
+      const found = (await reply.json()) as { geometry: { location: Literal; viewport: Edges } }[];
+      if (!found.length) throw Object.assign(new Error('The geocoder found nothing'), { code: 'ZERO_RESULTS' });
       const results = found.map(({ geometry: { location, viewport }, ...result }) => ({
         ...result,
         geometry: { location: new LatLng(location), viewport: new LatLngBounds(viewport) },
       }));
-      answer(results, results.length ? 'OK' : 'ZERO_RESULTS');
+      return { results };
     }
   }
 

@@ -24,7 +24,8 @@ export const MAP_LOADER = `{
     }));
     return name === 'marker' ? google.maps.marker : google.maps;
   };
-  window.google = { maps: { importLibrary } };
+  // It cannot be deleted: a page that wants to start anew would ask the real service.
+  Object.defineProperty(window, 'google', { value: { maps: { importLibrary } } });
 }`;
 
 /** Stands in for the outside map service: as much of its client as the application uses, and a geocoder. */

@@ -25,23 +25,20 @@ export function overlayClasses({ LatLng, LatLngBounds, listen, onDrag }: MapClas
     #position: Literal | null = null;
     #isDraggable = false;
 
-    constructor({ content, title = '' }: { content?: Node; title?: string } = {}) {
+    constructor({ title = '' }: { title?: string } = {}) {
       super();
       this.title = title;
       this.gmpDraggable = false;
-      if (content) this.append(content);
       onDrag(this, () => {
         if (!this.#isDraggable) return undefined;
         const map = this.#map!;
         const start = map.pointOf(this.#position!);
         return ({ x, y }, isLast) => {
           this.position = map.positionAt({ x: start.x + x, y: start.y + y });
-          if (isLast) this.dispatchEvent(new Event('dragend'));
+          if (isLast) this.dispatchEvent(new Event('gmp-dragend'));
         };
       });
     }
-
-    addListener = (name: string, listener: () => void) => listen(this, name, listener);
 
     set map(map: Map | null) {
       if (map === this.#map) return;

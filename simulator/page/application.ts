@@ -1,24 +1,10 @@
-import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import fastifyStatic from '@fastify/static';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { WATCHED_POLICY, securityPolicy } from './security-policy.ts';
 
 const HASHED_FILE = /\/(media\/[^/]+|main|chunk-[\w-]+|polyfills|styles)-[\w-]{8}\.\w+(\.(br|gz))?$/;
-const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
-
-/** Allows the scripts that the page holds itself, and nothing else from outside its own files. */
-function contentSecurityPolicy(html: string): string {
-  const hashes = [...html.matchAll(INLINE_SCRIPT)].map(
-    ([, script]) => `'sha256-${createHash('sha256').update(script).digest('base64')}'`,
-  );
-  return [
-    `script-src 'self' 'wasm-unsafe-eval' ${hashes.join(' ')}`,
-    "style-src 'self' 'unsafe-inline'",
-    "require-trusted-types-for 'script'",
-    'trusted-types angular angular#unsafe-bypass kivo',
-  ].join('; ');
-}
 
 /** Serves the built application, one folder for each language. */
 export function application(app: FastifyInstance, folder: string): void {
@@ -42,8 +28,10 @@ export function application(app: FastifyInstance, folder: string): void {
 
   const sendPage = (language: string, reply: FastifyReply) => {
     const page = join(language, 'index.html');
-    const policy = contentSecurityPolicy(readFileSync(join(root, page), 'utf8'));
-    return reply.header('Content-Security-Policy', policy).sendFile(page);
+    return reply
+      .header('Content-Security-Policy', securityPolicy([readFileSync(join(root, page), 'utf8')]))
+      .header('Content-Security-Policy-Report-Only', WATCHED_POLICY)
+      .sendFile(page);
   };
   for (const language of languages) {
     app.get(`/${language}/`, (_request, reply) => sendPage(language, reply));

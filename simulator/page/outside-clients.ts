@@ -28,6 +28,7 @@ function outsideClients(page: Window & { DD_RUM?: object; Intercom?: unknown }):
   });
 
   let onHide = () => {};
+  let onShow = () => {};
   const chat = page.document.createElement('dialog');
   chat.style.cssText =
     'inset: 0; margin: auto; width: min(360px, 90vw); padding: 24px; border: 0; border-radius: 24px; font: var(--kvd-text-body); color: var(--color-text-primary); background: var(--color-background-secondary-lvl-1); box-shadow: var(--kvd-shadow-dialog)';
@@ -44,15 +45,14 @@ function outsideClients(page: Window & { DD_RUM?: object; Intercom?: unknown }):
     onHide();
   };
   page.Intercom = (operation: string, ...values: unknown[]) => {
-    if (operation === 'onHide') {
-      onHide = values[0] as () => void;
-      return;
-    }
+    if (operation === 'onHide') return void (onHide = values[0] as () => void);
+    if (operation === 'onShow') return void (onShow = values[0] as () => void);
     tell('support-chat', operation, values);
     if (operation === 'hide') chat.close();
     if (operation !== 'show') return;
     page.document.body.append(chat);
     chat.showModal();
+    onShow();
   };
 }
 

@@ -15,7 +15,7 @@ const tokenFor = (seconds: number): string => `x.${btoa(JSON.stringify({ exp: Da
 const message = (messageId: string, createdAt: number, type?: string) => ({
   messageId,
   createdAt,
-  content: { html: '' },
+  content: { html: '<p>Hello</p>' },
   customPayload: { type },
 });
 
@@ -64,7 +64,8 @@ it.each([
 
 it('shows one large message in each pause, the older one first', async () => {
   const store = start();
-  const messages = [message('new', 3), message('banner', 2, 'banner'), message('old', 1)];
+  const data = { messageId: 'data', createdAt: 0, content: {} };
+  const messages = [message('new', 3), message('banner', 2, 'banner'), message('old', 1), data];
   void store.fetchMessages();
   await answer('/inApp/web/getMessages', { inAppMessages: messages });
   expect([store.nextOverlay()?.messageId, store.nextBanner()?.messageId]).toEqual(['old', 'banner']);

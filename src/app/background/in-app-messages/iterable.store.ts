@@ -63,7 +63,9 @@ export const IterableStore = signalStore(
         patchState(store, { loading: true });
         try {
           const { inAppMessages } = await service.fetchMessages();
-          patchState(store, { messages: [...inAppMessages].sort((a, b) => a.createdAt - b.createdAt) });
+          // Some messages are data for phone apps and have nothing to show.
+          const messages = inAppMessages.filter(({ content }) => content?.html);
+          patchState(store, { messages: messages.sort((a, b) => a.createdAt - b.createdAt) });
         } catch (error) {
           report('fetchInAppMessages error.', error);
         } finally {

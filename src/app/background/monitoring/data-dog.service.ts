@@ -42,6 +42,7 @@ export class DataDogService {
   private readonly afterRoomTiles$ = afterRoomTiles();
   private client?: Promise<DatadogRum>;
   private tracksViews = false;
+  private hasStoppedSession = false;
   private consent: TrackingConsent = 'not-granted';
 
   get isDataDogInitialized(): boolean {
@@ -64,6 +65,7 @@ export class DataDogService {
 
   stopViewTracking(): void {
     this.tracksViews = false;
+    this.hasStoppedSession = true;
     this.use((client) => {
       client.stopSession();
       client.setGlobalContextProperty('domain', 'unknown');
@@ -137,16 +139,20 @@ export class DataDogService {
       meta: { homeId: this.account.homeId },
     });
     client.startView({ name: ActivePage.name });
-    this.followViews(client);
+    this.followViews();
     this.followHome(client);
     this.log('Initialized.');
     return client;
   }
 
-  private followViews(client: DatadogRum): void {
+  private followViews(): void {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
-      if (this.tracksViews) client.startView({ name: ActivePage.name });
-      else client.setViewName(ActivePage.name);
+      const { name } = ActivePage;
+      // With its session the last view of a flow has ended. A new name would still be written over its own.
+      const isNewView = this.tracksViews || this.hasStoppedSession;
+      this.hasStoppedSession = false;
+      // What the guards of the page have just told comes first: the flow of a view, or the end of the session before it.
+      this.use((client) => (isNewView ? client.startView({ name }) : client.setViewName(name)));
     });
   }
 

@@ -1,9 +1,15 @@
 import { fetchAuthSession, getCurrentUser, signInWithRedirect } from '@aws-amplify/auth';
+import { cognitoUserPoolsTokenProvider } from '@aws-amplify/auth/cognito';
 import '@aws-amplify/auth/enable-oauth-listener';
 import { Amplify, ResourcesConfig } from '@aws-amplify/core';
 
 /** The support staff's user pool. Loaded with the support page only. */
-export const configure = (settings: unknown): void => Amplify.configure(settings as ResourcesConfig);
+export function configure(settings: unknown): void {
+  const resources = settings as ResourcesConfig;
+  // Without a provider the client stores the tokens of a sign-in and never finds them again.
+  cognitoUserPoolsTokenProvider.setAuthConfig(resources.Auth!);
+  Amplify.configure(resources, { Auth: { tokenProvider: cognitoUserPoolsTokenProvider } });
+}
 
 export const isSignedIn = (): Promise<boolean> =>
   getCurrentUser().then(

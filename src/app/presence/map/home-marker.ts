@@ -12,7 +12,6 @@ const ARROWS: Record<string, [x: number, y: number] | undefined> = {
 /** The pin of the home. While it can be dragged, the arrow keys move it too. */
 export class HomeMarker {
   private readonly marker: google.maps.marker.AdvancedMarkerElement;
-  private readonly dragListener: google.maps.MapsEventListener;
 
   constructor(
     private readonly map: google.maps.Map,
@@ -21,9 +20,10 @@ export class HomeMarker {
     const picture = Object.assign(new Image(44, 52), { src: 'assets/images/settings/map-marker.svg', alt: '' });
     picture.draggable = false;
     picture.style.display = 'block';
-    this.marker = new google.maps.marker.AdvancedMarkerElement({ content: picture, title: $localize`Your home` });
-    this.dragListener = this.marker.addListener('dragend', () => onMoved(this.position));
-    this.marker.addEventListener('keydown', (event) => this.moveByKey(event as KeyboardEvent));
+    this.marker = new google.maps.marker.AdvancedMarkerElement({ title: $localize`Your home` });
+    this.marker.append(picture);
+    this.marker.addEventListener('gmp-dragend', () => onMoved(this.position));
+    this.marker.addEventListener('keydown', (event) => this.moveByKey(event));
   }
 
   show(position: Geolocation | undefined, isDraggable: boolean): void {
@@ -33,7 +33,6 @@ export class HomeMarker {
   }
 
   remove(): void {
-    this.dragListener.remove();
     this.marker.map = null;
   }
 

@@ -1,7 +1,6 @@
 /// <reference types="google.maps" />
 import { EnvironmentInjector, createComponent } from '@angular/core';
-import { GoogleMap, MapGeocoder } from '@angular/google-maps';
-import { Observable, map } from 'rxjs';
+import { GoogleMap } from '@angular/google-maps';
 import { environment } from '../../base/environment';
 import { languageFromPath } from '../../base/languages';
 import { loadScript } from '../../base/load-script';
@@ -43,9 +42,13 @@ export class MapClient {
     return new MapClient(injector);
   }
 
-  geocode(request: google.maps.GeocoderRequest): Observable<google.maps.GeocoderResult[]> {
-    const answer$ = this.injector.get(MapGeocoder).geocode(request);
-    return answer$.pipe(map(({ results }) => results));
+  async geocode(request: google.maps.GeocoderRequest): Promise<google.maps.GeocoderResult[]> {
+    try {
+      return (await new google.maps.Geocoder().geocode(request)).results;
+    } catch (error) {
+      if ((error as google.maps.MapsRequestError).code === 'ZERO_RESULTS') return [];
+      throw error;
+    }
   }
 
   createSurface(isDark: boolean, options: google.maps.MapOptions): MapSurface {

@@ -11,7 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, Subject, catchError, filter, firstValueFrom, of, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, Subject, catchError, filter, firstValueFrom, map, of, switchMap, timer } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { firstWithin } from '../../base/streams';
 import { Geolocation, HomeAddress } from '../../core/home/home';
@@ -55,19 +55,19 @@ export class MapComponent implements OnChanges {
   private readonly locationService = inject(LocationService);
   private readonly destroyRef = inject(DestroyRef);
 
-  private readonly map = signal<google.maps.Map | undefined>(undefined);
+  protected readonly map = signal<google.maps.Map | undefined>(undefined);
   protected readonly position = signal<Geolocation | undefined>(undefined);
   /** What the map is to show; it may be known before the map has loaded. */
   private readonly view = signal<{ center: Geolocation; bounds?: google.maps.LatLngBounds } | undefined>(undefined);
   protected readonly isPermissionMissing = signal(false);
   protected readonly hasNoAddress = signal(false);
-  protected readonly isAddressUnknown = signal(false);
+  /** Why the pin does not stand for the address. */
+  protected readonly problem = signal<'unknown' | 'no answer' | undefined>(undefined);
 
   private current?: { address: HomeAddress; text: string | null };
   private searchedText?: string | null;
   private readonly searches = new Subject<number>();
   private readonly isSearching = new BehaviorSubject(false);
-  private hasSearchFailed = false;
   private hasShownGeolocation = false;
   private hasUsedHostPosition = false;
 
@@ -90,10 +90,17 @@ export class MapComponent implements OnChanges {
     if (changes['address']) this.setAddress(this.address());
   }
 
-  /** For a page that is about to save: resolves once the pin has caught up with the address, or after a short wait. */
-  async settle(): Promise<void> {
-    if (this.isSearching.value) this.searches.next(0);
-    await firstValueFrom(firstWithin(this.isSearching.pipe(filter((is) => !is)), LAST_SEARCH_WAIT_MS, false));
+  /**
+   * For a page that is about to save: lets the pin catch up with the address, for a short while. Tells whether it stands
+   * for it, or where the user has put it.
+   */
+  async settle(): Promise<boolean> {
+    if (this.isSearching.value || this.problem() === 'no answer') this.search(0);
+    const isDone$ = this.isSearching.pipe(
+      filter((is) => !is),
+      map(() => true),
+    );
+    return (await firstValueFrom(firstWithin(isDone$, LAST_SEARCH_WAIT_MS, false))) && !this.problem();
   }
 
   /** For a page that has found a position by other means. */
@@ -105,7 +112,7 @@ export class MapComponent implements OnChanges {
   /** An address that was typed while the map service was missing gets its pin now. */
   protected onReady(map: google.maps.Map): void {
     this.map.set(map);
-    if (this.hasSearchFailed) this.search();
+    if (this.problem() === 'no answer') this.search();
   }
 
   private drawMap(): void {
@@ -133,22 +140,18 @@ export class MapComponent implements OnChanges {
     if (isWanted) this.search();
   }
 
-  private search(): void {
+  private search(delay = QUIET_MS): void {
     this.isSearching.next(true);
-    this.searches.next(QUIET_MS);
+    this.searches.next(delay);
   }
 
   private followAddress(): void {
     const search = () => {
       const { address, text } = this.current!;
       if (!text || text === this.searchedText) return of(undefined);
-      return this.geolocationService.resolveGeolocationFromString(text, address.country).pipe(
-        // The map itself says that its service is missing.
-        catchError(() => {
-          this.hasSearchFailed = true;
-          return of(undefined);
-        }),
-      );
+      return this.geolocationService
+        .resolveGeolocationFromString(text, address.country)
+        .pipe(catchError(() => of('no answer' as const)));
     };
     this.searches
       .pipe(
@@ -156,11 +159,14 @@ export class MapComponent implements OnChanges {
         takeUntilDestroyed(),
       )
       .subscribe((result) => {
-        if (result !== undefined) {
+        if (result === 'no answer') {
+          this.searchedText = undefined;
+          this.problem.set(result);
+        } else if (result !== undefined) {
           this.searchedText = this.current!.text;
-          this.isAddressUnknown.set(!result);
+          this.problem.set(result ? undefined : 'unknown');
+          if (result) this.found(toGeolocation(result.geometry.location), result.geometry.viewport);
         }
-        if (result) this.found(toGeolocation(result.geometry.location), result.geometry.viewport);
         this.isSearching.next(false);
       });
   }
@@ -186,7 +192,7 @@ export class MapComponent implements OnChanges {
 
   private onMarkerMoved(position: Geolocation): void {
     this.position.set(position);
-    this.isAddressUnknown.set(false);
+    this.problem.set(undefined);
     this.markerDragEnd.emit(position);
   }
 

@@ -1,5 +1,5 @@
 import { EnvironmentInjector, Injectable, inject } from '@angular/core';
-import { Observable, defer, switchMap, timeout } from 'rxjs';
+import { Observable, defer, firstValueFrom, switchMap, timeout } from 'rxjs';
 import { ColorThemeService } from '../../ui-kit/theme/color-theme.service';
 import type { MapClient, MapSurface } from './map-client';
 
@@ -14,7 +14,7 @@ export class MapService {
   /** The service cannot release a map, so each one is used again. A map keeps the theme that it was made with. */
   private readonly unused: MapSurface[] = [];
 
-  /** No result is an empty list, whatever the reason. */
+  /** No result is an empty list. Without an answer it fails. */
   geocode(request: google.maps.GeocoderRequest): Observable<google.maps.GeocoderResult[]> {
     return this.client$().pipe(switchMap((client) => client.geocode(request)));
   }
@@ -39,13 +39,15 @@ export class MapService {
 
   /** After a failure the next caller tries again. */
   private client$(): Observable<MapClient> {
-    const load = async () => (await import('./map-client')).MapClient.load(this.injector);
+    const load$ = defer(async () => (await import('./map-client')).MapClient.load(this.injector));
     return defer(
       () =>
-        (this.client ??= load().catch((error: unknown) => {
+        (this.client ??= firstValueFrom(load$.pipe(timeout(LOAD_WAIT_MS))).catch((error: unknown) => {
           this.client = undefined;
+          // What has come of the service never asks again for its missing parts, so the next attempt fetches all of it.
+          Reflect.deleteProperty(window, 'google');
           throw error;
         })),
-    ).pipe(timeout(LOAD_WAIT_MS));
+    );
   }
 }

@@ -1,4 +1,4 @@
-import { Component, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormControl, FormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import { Geolocation, HomeAddress, HomeDetails } from '../../core/home/home';
@@ -48,10 +48,17 @@ const NO_ADDRESS: HomeAddress = { addressLine1: '', addressLine2: null, zipCode:
     app-map {
       border-radius: var(--kvd-radius-m);
     }
+    .unplaced {
+      margin: 0;
+      font: var(--kvd-text-caption);
+      color: var(--color-error);
+      text-align: center;
+    }
   `,
 })
 export class AddressComponent extends HomeDetailsBase {
   private readonly map = viewChild(MapComponent);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly form = editForm({
     control: new FormControl<Place>({ address: NO_ADDRESS, geolocation: null }, { nonNullable: true }),
@@ -64,6 +71,8 @@ export class AddressComponent extends HomeDetailsBase {
     computation: (details, previous) => previous?.value ?? details?.address,
   });
   protected readonly isPlacingPin = signal(false);
+  /** An address that was not saved, because the pin stands elsewhere. The next press saves it all the same. */
+  protected readonly unplaced = signal<HomeAddress | undefined>(undefined);
 
   canDeactivate(): boolean {
     return this.form.canDeactivate();
@@ -76,6 +85,7 @@ export class AddressComponent extends HomeDetailsBase {
   }
 
   protected movePin(geolocation: Geolocation): void {
+    this.unplaced.set(undefined);
     this.form.control.setValue({ ...this.form.value(), geolocation });
   }
 
@@ -86,9 +96,15 @@ export class AddressComponent extends HomeDetailsBase {
   }
 
   protected async save(): Promise<void> {
-    this.isPlacingPin.set(true);
-    await this.map()?.settle();
-    this.isPlacingPin.set(false);
+    const { address } = this.form.value();
+    if (this.unplaced() !== address) {
+      this.isPlacingPin.set(true);
+      const isPlaced = (await this.map()?.settle()) ?? true;
+      // The user has thrown the changes away meanwhile.
+      if (this.destroyRef.destroyed) return;
+      this.isPlacingPin.set(false);
+      if (!isPlaced) return this.unplaced.set(address);
+    }
     this.form.save();
   }
 }

@@ -1,5 +1,6 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { catchError, ignoreElements, switchMap, take } from 'rxjs';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { injectLeave } from '../../host/navigation/leave';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
@@ -50,24 +51,25 @@ export class IntercomMessengerContainerComponent {
     const errorModal = inject(ErrorModalService);
     this.intercom
       .initialize()
-      .pipe(takeUntilDestroyed())
-      .subscribe({
-        next: () => this.show(),
-        error: (error: unknown) => {
+      .pipe(
+        take(1),
+        switchMap(() => {
+          this.intercom.onMessengerHidden(() => this.leave());
+          return this.intercom.showMessenger();
+        }),
+        catchError((error: unknown) => {
           errorModal.showHttpErrorModal(error);
-          this.leave();
-        },
+          // Leaving closes every dialog.
+          return errorModal.afterDialogs().pipe(ignoreElements());
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe({
+        next: () => this.isShown.set(true),
         complete: () => {
           if (!this.isShown()) this.leave();
         },
       });
-  }
-
-  private show(): void {
-    if (this.isShown()) return;
-    this.isShown.set(true);
-    this.intercom.showMessenger();
-    this.intercom.onMessengerHidden(() => this.leave());
   }
 
   private leave(): void {

@@ -2,15 +2,21 @@ import { Injectable, inject } from '@angular/core';
 import {
   EMPTY,
   Observable,
+  ReplaySubject,
+  Subscription,
   catchError,
   combineLatest,
+  defer,
   distinctUntilChanged,
   filter,
   finalize,
   map,
-  of,
+  share,
   switchMap,
+  take,
   tap,
+  throwError,
+  timeout,
 } from 'rxjs';
 import { environment } from '../../base/environment';
 import { deepEqual } from '../../base/values';
@@ -38,6 +44,8 @@ const SUPPORT_TIME = new Intl.DateTimeFormat('de-DE', {
   second: '2-digit',
 });
 
+const OPENING_WAIT_MS = 20_000;
+
 /** The support chat. Its client library comes with the first use. */
 @Injectable({ providedIn: 'root' })
 export class IntercomService {
@@ -45,52 +53,71 @@ export class IntercomService {
   private readonly homes = inject(HomeFacade);
   private readonly tariffs = inject(PublicTariffAPI);
   private readonly host = inject(AppVersionOsAndBundleService);
-  private isActivated = false;
   /** None before the chat has loaded. */
   private messenger?: Messenger;
   private loading?: Promise<void>;
+  private following?: Subscription;
+  private readonly introduced$ = defer(() => this.introduce()).pipe(
+    share({ connector: () => new ReplaySubject<boolean>(1) }),
+  );
 
-  /** Gives a value each time that the chat has learned who is asking. It follows the home as long as it is subscribed. */
+  /** Gives a value each time that the chat has learned who is asking, and for which home. */
   initialize(): Observable<boolean> {
-    if (this.isActivated) return of(true);
-    this.isActivated = true;
-    const person$ = combineLatest([
-      this.account.getUser().pipe(distinctUntilChanged<User>(deepEqual)),
-      this.tariffs.isAccountLinkedToHome$,
-    ]).pipe(
-      catchError(() => {
-        this.isActivated = false;
-        return EMPTY;
-      }),
-    );
-    const user$ = person$.pipe(
-      switchMap(([{ email, name }, isTariffUser]) =>
-        this.account.getIntercomHash(email).pipe(map((signature) => ({ ...signature, email, name, isTariffUser }))),
-      ),
-      // Without a signature there is no chat, so the next visit asks again.
-      tap({ error: () => (this.isActivated = false) }),
-    );
-    const home$ = this.homes.home$.pipe(filter((home) => !!home));
-    return user$.pipe(
-      switchMap((user) => home$.pipe(switchMap((home) => this.activateIntercom(user, home)))),
-      map(() => this.isActivated),
-      // Whoever leaves before the chat is there must be able to come back to it.
-      finalize(() => {
-        if (!this.messenger) this.isActivated = false;
-      }),
-    );
+    return this.introduced$;
   }
 
-  showMessenger(): void {
-    if (this.isActivated) this.messenger?.show();
+  /** Ends when the chat is on the screen. Its script may come although what that fetches in turn does not. */
+  showMessenger(): Observable<void> {
+    const { messenger } = this;
+    if (!messenger) return EMPTY;
+    // From now on the chat hears of changes also while it is closed.
+    this.following ??= this.introduced$
+      .pipe(finalize(() => (this.following = undefined)))
+      .subscribe({ error: () => undefined });
+    return new Observable<void>((viewer) => {
+      messenger.onShow(() => viewer.next());
+      messenger.show();
+    }).pipe(
+      take(1),
+      timeout({ first: OPENING_WAIT_MS, with: () => throwError(() => new Error('The support chat did not open')) }),
+      tap({ error: () => this.forget(messenger) }),
+    );
   }
 
   hideMessenger(): void {
-    if (this.isActivated) this.messenger?.hide();
+    this.messenger?.hide();
   }
 
   onMessengerHidden(callback: () => void): void {
     this.messenger?.onHide(callback);
+  }
+
+  private introduce(): Observable<boolean> {
+    const person$ = combineLatest([
+      this.account.getUser().pipe(distinctUntilChanged<User>(deepEqual)),
+      this.tariffs.isAccountLinkedToHome$,
+    ]).pipe(catchError(() => EMPTY));
+    const user$ = person$.pipe(
+      switchMap(([{ email, name }, isTariffUser]) =>
+        this.account.getIntercomHash(email).pipe(map((signature) => ({ ...signature, email, name, isTariffUser }))),
+      ),
+    );
+    const home$ = this.homes.home$.pipe(
+      filter((home) => !!home),
+      distinctUntilChanged<Home>(deepEqual),
+    );
+    return user$.pipe(
+      switchMap((user) => home$.pipe(switchMap((home) => this.activateIntercom(user, home)))),
+      map(() => true),
+    );
+  }
+
+  /** The next visit then starts from the beginning. */
+  private forget(messenger: Messenger): void {
+    messenger.hide();
+    messenger.unloadChat();
+    this.messenger = this.loading = undefined;
+    this.following?.unsubscribe();
   }
 
   private async activateIntercom(user: ChatUser, home: Home): Promise<void> {

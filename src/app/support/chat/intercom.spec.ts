@@ -37,7 +37,10 @@ beforeEach(() => {
       { provide: AccountService, useValue: account },
       { provide: HomeFacade, useValue: { home$ } },
       { provide: PublicTariffAPI, useValue: { isAccountLinkedToHome$: of(true) } },
-      { provide: ErrorModalService, useValue: { showHttpErrorModal: showError } },
+      {
+        provide: ErrorModalService,
+        useValue: { showHttpErrorModal: showError, afterDialogs: () => of(undefined) },
+      },
       { provide: StackRouter, useValue: { canPop: () => true, popRouteIfActiveOrHistoryBack: leave } },
     ],
   });
@@ -76,12 +79,17 @@ it('tells the chat who asks, and leaves its page once when the user closes it', 
   expect(calls('hide')).toEqual([]);
 });
 
-it('closes the chat with its page, and opens it again without another signature', async () => {
+it('closes the chat with its page, tells it of changes, and opens it again without another signature', async () => {
   const page = await openChat();
   page.destroy();
   const [[, onHide]] = calls('onHide') as [string, () => void][];
   onHide();
   expect([calls('hide').length, leave.mock.calls.length]).toEqual([1, 0]);
+
+  home$.next({ ...home });
+  home$.next({ ...home, skills: ['EQUIRA_HP'] });
+  await vi.waitFor(() => expect(calls('update')).toHaveLength(2));
+  expect(calls('update')[1][1]).toMatchObject({ sorvo: false, equira: true });
 
   TestBed.createComponent(IntercomMessengerContainerComponent).destroy();
   expect(calls('show')).toHaveLength(2);

@@ -1,25 +1,27 @@
 import { loadScript } from '../../base/load-script';
 
 // The library is no ES module: only through this file can the build load it by itself and by name.
-export { Intercom, boot, hide, onHide, show } from '@intercom/messenger-js-sdk';
+export { Intercom, boot, hide, onHide, onShow, show } from '@intercom/messenger-js-sdk';
 
-/**
- * Fetches the chat itself. The library would do that too, but the page's security policy refuses the script that it
- * adds, and it never tells of a failure.
- */
+/** The library looks for this id, and then adds no script of its own. */
+const LOADER_ID = '_intercom_npm_loader';
+
+/** Fetches the chat itself. The library would do that too, but never tells of a failure. */
 export function loadChat(appId: string): Promise<void> {
-  const page = window as { Intercom?: unknown };
-  if (page.Intercom) return Promise.resolve();
+  if ('Intercom' in window) return Promise.resolve();
   const script = loadScript(`https://widget.intercom.io/widget/${appId}`);
-  // The library looks for this id, and then adds no script of its own.
-  script.id = '_intercom_npm_loader';
+  script.id = LOADER_ID;
   return new Promise((resolve, reject) => {
     script.onload = () => resolve();
     script.onerror = () => {
-      script.remove();
-      // Until the chat is there, the library keeps its commands under this name.
-      delete page.Intercom;
+      unloadChat();
       reject(new Error('The support chat did not load'));
     };
   });
+}
+
+/** The next attempt then fetches the chat anew. Until it is there, the library keeps its commands under its name. */
+export function unloadChat(): void {
+  document.getElementById(LOADER_ID)?.remove();
+  delete (window as { Intercom?: unknown }).Intercom;
 }
