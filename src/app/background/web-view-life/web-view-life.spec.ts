@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { BehaviorSubject, Subject, of } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { persistedStorage } from '../../base/persisted-storage';
 import { TendraActions } from '../../core/care/tendra.actions';
 import { DeviceProblemService } from '../../core/devices/device-problem.service';
 import { HomeFacade } from '../../core/home/home.facade';
@@ -13,6 +14,7 @@ import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { SkillsFacade } from '../../core/skills/skills.facade';
+import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
 import { ZoneFacade } from '../../core/zones/zone.facade';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -31,6 +33,7 @@ let host: FakeHost;
 let hidden: BehaviorSubject<boolean>;
 let isLineLumo: Subject<boolean>;
 let loads: string[];
+const followStoredMode = vi.fn();
 
 const stub = (type: Type<unknown>, ...operations: string[]) => ({
   provide: type,
@@ -58,7 +61,14 @@ async function open(url: string, version = '8.50', pageWidth = 390): Promise<voi
       { provide: IS_LINE_LUMO, useValue: isLineLumo },
       { provide: AppHiddenStatusService, useValue: { isAppHidden$: hidden, onShown$: new Subject() } },
       { provide: DeviceProblemService, useValue: { anyDeviceHasIssues$: of(true) } },
-      { provide: ColorThemeService, useValue: { isDark$: of(false) } },
+      { provide: ColorThemeService, useValue: { isDark$: of(false), followStoredMode } },
+      {
+        provide: PersistedStorageService,
+        useValue: {
+          getItemBackwardsCompatibleAfterMobileKeyRemoval: () => Promise.resolve('dark'),
+          setItem: (key: string, value: string) => persistedStorage.set({ [key]: value }),
+        },
+      },
       { provide: Store, useValue: { dispatch: ({ type }: { type: string }) => loads.push(type) } },
       stub(HomeFacade, 'loadHome'),
       stub(RoomFacade, 'loadAllRooms'),
@@ -150,6 +160,14 @@ it('passes on scanned codes, new metadata and the end of geofencing', async () =
   host.push('disableGeofencing');
   host.push('onNewMetaData', { mobileDeviceId: 5 });
   expect(loads).toEqual(['updateMobileDevice 5 [object Object]', 'reloadMobileDevice']);
+});
+
+it('applies the theme that only the host still knows', async () => {
+  await open('/web-view/home');
+  persistedStorage.remove();
+  host.push('onNewMetaData', { mobileDeviceId: 5 });
+  await vi.waitFor(() => expect(followStoredMode).toHaveBeenCalled());
+  expect(persistedStorage.get()).toEqual({ colorTheme: 'dark' });
 });
 
 describe('flags between web views', () => {

@@ -28,13 +28,17 @@ export class ColorThemeService {
 
   /** Called once, at start. */
   initialize(): void {
-    this.setMode(storedMode());
+    this.followStoredMode();
     darkenPicturesInSafari(this.isDark$);
     fromEvent(this.systemIsDark, 'change').subscribe(() => this.apply());
     // The phone app keeps several pages of ours open; all follow the choice made in one of them.
     fromEvent<StorageEvent>(window, 'storage').subscribe(({ key }) => {
-      if (key === persistedStorage.key) this.setMode(storedMode());
+      if (key === persistedStorage.key) this.followStoredMode();
     });
+  }
+
+  followStoredMode(): void {
+    this.setMode(storedMode());
   }
 
   /** Applies the mode. The appearance page stores it. */
