@@ -19,7 +19,7 @@ test('the focus enters a panel, stays in it when its button goes, and returns to
   await resume.click({ trial: true });
   await resume.press('Enter');
   await expect(resume).toHaveCount(0);
-  await expect(panel.locator(':focus')).toHaveCount(1);
+  await expect(panel.locator(':focus')).toHaveAccessibleName('Living room');
   await page.keyboard.press('Shift+Tab');
   await expect(panel.getByRole('slider')).toBeFocused();
   await page.keyboard.press('Escape');

@@ -5,6 +5,7 @@ const TOO_NEW: Record<string, RegExp> = {
   'colour function': /\b(color-mix|light-dark|ok(lch|lab)|l(ch|ab))\(|\b(rgb|hsl)a?\(\s*from\b/,
   'mathematical function': /(?<![\w.-])(sin|cos|tan|atan2|round|mod|pow|sqrt|abs|sign|linear)\(/,
   unit: /\d([dsl]v[hw]|r?lh)\b/,
+  'text decoration': /\btext-decoration: [^;]*\d/,
   wrapping: /\btext-wrap: (no)?wrap\b/,
   selector: /:popover-open|:user-(in)?valid|:nth-child\([^)]* of /,
   rule: /@(scope|starting-style)\b/,
@@ -49,7 +50,7 @@ const STYLES_IN = {
 };
 
 for (const [ending, pattern] of Object.entries(STYLES_IN))
-  for (const file of globSync(`src/**/*.${ending}`)) {
+  for (const file of globSync(`{src,simulator}/**/*.${ending}`)) {
     const source = readFileSync(file, 'utf8');
     for (const match of source.matchAll(pattern)) {
       const group = match[1] === undefined ? 2 : 1;

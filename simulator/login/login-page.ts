@@ -4,7 +4,7 @@ import { escapeHtml, LOGO, page } from '../http/page.ts';
 import type { World } from '../worlds/world.ts';
 
 const STYLES = `
-  body { min-height: 100dvh; display: grid; place-items: center; padding: 24px 16px; }
+  body { min-height: 100vh; min-height: 100dvh; display: grid; place-items: center; padding: 24px 16px; }
   main { width: min(100%, 420px); }
   svg { height: 40px; display: block; margin: 0 0 40px -4px; }
   h1 { font: var(--kvd-text-title-1); letter-spacing: -0.03em; }

@@ -3,7 +3,7 @@ export const PHONE_STYLES = `
 
   .phone {
     position: relative; flex: none; display: flex; flex-direction: column; overflow: hidden;
-    width: 414px; height: max(560px, min(868px, 100dvh - 48px));
+    width: 414px; height: max(560px, min(868px, 100vh - 48px)); height: max(560px, min(868px, 100dvh - 48px));
     border: 12px solid #0f2235; border-radius: 54px;
     background: var(--color-background-primary-lvl-0); box-shadow: var(--kvd-shadow-dialog);
   }
@@ -81,7 +81,7 @@ export const PHONE_STYLES = `
   /* On a real phone the frame would only take room. */
   @media (max-width: 460px) {
     body { padding: 0 0 24px; }
-    .phone { width: 100%; height: 100dvh; border: 0; border-radius: 0; box-shadow: none; }
+    .phone { width: 100%; height: 100vh; height: 100dvh; border: 0; border-radius: 0; box-shadow: none; }
     aside { padding: 0 16px; }
   }
 

@@ -49,6 +49,9 @@ export class PersistedStorageService {
     if (local !== undefined || !this.usesHostStorage()) return local;
     try {
       const { success, payload } = await this.webView.sendAsyncMessageToMobile('retrieveItem', { key: composedKey });
+      // The user may have chosen something while the host was asked.
+      const chosen = this.read(composedKey) as string | undefined;
+      if (chosen !== undefined) return chosen;
       const data = success ? payload?.data : undefined;
       if (data !== undefined && data !== null) this.write(composedKey, data);
       return data ?? undefined;

@@ -11,7 +11,7 @@ import { FormFieldComponent } from '../lists/form-field.component';
   imports: [FormFieldComponent, FormsModule, SvgSymbolDirective],
   viewProviders: [{ provide: ControlContainer, useExisting: NgForm }],
   template: `
-    <app-form-field>
+    <app-form-field i18n-label label="Country">
       <select
         class="form-field-input"
         name="country"

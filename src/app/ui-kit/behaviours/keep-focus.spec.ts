@@ -32,6 +32,19 @@ it('leaves the focus in a dialog whose button is busy while the page below it ch
   expect(document.activeElement).toBe(save);
 });
 
+it('says where the focus is when its control has gone, and leaves no trace of that', async () => {
+  const { dialog, save } = setUp();
+  dialog.setAttribute('aria-label', 'Living room');
+  save.focus();
+  save.remove();
+  await settled();
+  const place = document.activeElement!;
+  expect(place.outerHTML).toContain('role="group" aria-label="Living room"');
+  dialog.append(save);
+  save.focus();
+  expect(place.outerHTML).toBe('<p></p>');
+});
+
 it('can have the focus back where a dialog found it, also when no control had it', async () => {
   const { opener, save } = setUp();
   opener.focus();

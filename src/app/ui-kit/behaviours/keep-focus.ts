@@ -1,3 +1,4 @@
+/** Its value names the attributes that the element has only for as long as it holds the focus. */
 const HOLDS_FOCUS = 'data-holds-focus';
 
 /** By the watched part of the page: what has the focus in place of a control there that lost it. */
@@ -10,10 +11,22 @@ const isUsable = (element: Element): boolean => element.isConnected && !element.
 const isHidden = (element: Element): boolean =>
   !element.getClientRects().length || getComputedStyle(element).visibility === 'hidden';
 
+/** The elements of components have no role of their own either. */
+const meansNothing = (element: Element): boolean =>
+  /-|^(div|p|span|section)$/.test(element.localName) && !element.matches('[role], [aria-label], [aria-labelledby]');
+
+/** What the nearest part of the page around an element is called, or else the whole page. */
+function nameAround(element: Element): string | undefined {
+  const named = element.closest('[aria-label], [aria-labelledby]');
+  const id = named?.getAttribute('aria-labelledby')?.split(' ')[0];
+  const heading = id ? document.getElementById(id) : document.querySelector('h1');
+  return (named?.getAttribute('aria-label') ?? heading?.textContent)?.trim();
+}
+
 const release = (root: HTMLElement): void => {
   const holder = holders.get(root);
-  if (holder?.hasAttribute(HOLDS_FOCUS)) holder.removeAttribute('tabindex');
-  holder?.removeAttribute(HOLDS_FOCUS);
+  const own = holder?.getAttribute(HOLDS_FOCUS)?.split(' ') ?? [];
+  for (const name of [HOLDS_FOCUS, ...own]) if (name) holder?.removeAttribute(name);
   holders.delete(root);
 };
 
@@ -22,7 +35,14 @@ const hold = (root: HTMLElement, element: HTMLElement): boolean => {
   holders.set(root, element);
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
     element.tabIndex = -1;
-    element.setAttribute(HOLDS_FOCUS, '');
+    element.setAttribute(HOLDS_FOCUS, 'tabindex');
+    // Without a name, screen readers would say nothing at all.
+    const name = meansNothing(element) && nameAround(element);
+    if (name) {
+      element.setAttribute('role', 'group');
+      element.setAttribute('aria-label', name);
+      element.setAttribute(HOLDS_FOCUS, 'tabindex role aria-label');
+    }
   }
   element.focus({ preventScroll: true });
   return document.activeElement === element;

@@ -157,7 +157,7 @@ export class FloatingPane {
       // Screen readers say the dialog's name, and Tab goes on to its first control.
       const frame = overlayElement.querySelector<HTMLElement>('[role="dialog"]') ?? overlayElement;
       frame.tabIndex = -1;
-      frame.setAttribute('data-holds-focus', '');
+      frame.setAttribute('data-holds-focus', 'tabindex');
       frame.focus({ preventScroll: true });
     });
     return trap;

@@ -19,6 +19,7 @@ import { FormFieldComponent } from './form-field.component';
   selector: 'input[appFormFieldInput]',
   host: {
     class: 'form-field-input',
+    '[class.repeats-name]': 'field.name() === element.placeholder',
     '[type]': 'type()',
     '[attr.aria-invalid]': 'field.isInvalid() || null',
     '[attr.aria-describedby]': 'field.errorId() ?? hintId',
@@ -36,7 +37,7 @@ export class FormFieldInputDirective implements AfterContentInit {
   });
   protected readonly hintId = inject(new HostAttributeToken('aria-describedby'), { optional: true });
   protected readonly field: FormFieldComponent;
-  private readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  protected readonly element = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private readonly ngControl = inject(NgControl, { optional: true, self: true });
   private readonly destroyRef = inject(DestroyRef);
 
@@ -50,6 +51,7 @@ export class FormFieldInputDirective implements AfterContentInit {
   ngAfterContentInit(): void {
     this.element.id ||= this.field.ownId;
     this.field.inputId.set(this.element.id);
+    this.field.name.set(this.element.getAttribute('aria-label') ?? '');
     const control = this.ngControl?.control;
     if (!control) return;
     // The events also tell when the field was left.

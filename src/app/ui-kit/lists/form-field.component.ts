@@ -30,6 +30,8 @@ export class FormFieldComponent {
 
   /** Set by the input itself. */
   input?: HTMLInputElement;
+  /** What the input is called. It stands in for a label that is not given, so that a filled field keeps its name. */
+  readonly name = signal('');
   readonly inputId = signal<string | null>(null);
 
   protected readonly mockInputContent = signal('');
