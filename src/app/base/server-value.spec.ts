@@ -91,7 +91,9 @@ it('changes the record as it is now, or as it is known when the page goes', asyn
 
   reads = answer;
   const last = record.change((value) => ({ ...value, boost: false }));
+  void record.change((value) => ({ ...value, away: false }));
   expect(saved).toHaveLength(1);
   window.dispatchEvent(new Event('pagehide'));
-  expect([await last, saved.at(-1)]).toEqual([true, { away: true, boost: false }]);
+  expect(saved.at(-1)).toEqual({ away: false, boost: false });
+  expect(await last).toBe(true);
 });

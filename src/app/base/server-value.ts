@@ -12,7 +12,7 @@ import {
   take,
   tap,
 } from 'rxjs';
-import { pageGoes$ } from './page-hide';
+import { isPageGoing, pageGoes$ } from './page-hide';
 import { startQuietly } from './quietly';
 import { firstWithin } from './streams';
 
@@ -70,11 +70,15 @@ export function serverValue<T>(
       ? race(reload().pipe(tap(() => confirmed.set(untracked(stored)))), pageGoes$).pipe(take(1))
       : of(null);
 
+  const withOpenChanges = (value: T): T => open().reduce((held, apply) => apply(held), value);
+
+  /** A page that is going may get no second turn, so the first change takes along those that wait behind it. */
+  const valueAfter = (apply: (value: T) => T): T =>
+    untracked(() => (readFirst && isPageGoing() ? withOpenChanges : apply)(confirmed()));
+
   const send = async (apply: (value: T) => T): Promise<boolean> => {
     let value!: T;
-    const isSaved = await succeeds(() =>
-      readAgain().pipe(switchMap(() => save((value = apply(untracked(confirmed)))))),
-    );
+    const isSaved = await succeeds(() => readAgain().pipe(switchMap(() => save((value = valueAfter(apply))))));
     if (isSaved) confirmed.set(value);
     else if (reload) {
       // The change goes back at once, but keeps its turn, so that the next one builds on what holds.
@@ -95,7 +99,7 @@ export function serverValue<T>(
   };
 
   return {
-    shown: computed(() => open().reduce((value, apply) => apply(value), confirmed())),
+    shown: computed(() => withOpenChanges(confirmed())),
     busy: computed(() => open().length > 0),
     choose: (value) => change(() => value),
     change,
