@@ -57,7 +57,9 @@ test('without a camera a typed bridge and a second device join an empty home', a
   await button(page, 'Add to home').dblclick();
   await expect(page).toHaveURL(/(activate-smart-thermostat|internet-bridge-not-connected)\?serialNumber=XU7216000002/);
   expect(await variablesOf(simulator, 'AddDevice')).toEqual([{ serial: 'XU7216000002', authCode: '1602' }]);
-  await page.keyboard.press('Escape');
+  // The code of an added device is gone after a reload, and nobody is asked for it again.
+  await page.reload();
+  await button(page, 'Back').click();
   await expect(page.getByText('NV7116000001')).toBeVisible();
   await expect(page.getByText('XU7216000002')).toBeVisible();
 });

@@ -192,6 +192,11 @@ test('classic devices are removed after their questions', async ({ page, simulat
   await button(page, 'Remove device').click();
   await expect(dialog(page)).toContainText('could not be removed');
   await expectRemoved(page, 'DX2208815792', () => button(page, 'Remove device').click());
+
+  await page.getByText('NV1042887312').click();
+  await askForRemoval(page);
+  await expect(dialog(page)).toContainText('will be offline without it');
+  await expectRemoved(page, 'NV1042887312', () => button(page, 'Remove device').click());
 });
 
 test('a bridge pairs, its successor needs the phone, and an unknown device leads to the list', async ({

@@ -124,10 +124,13 @@ function registration(world: World, home: Home | undefined) {
       if (!home || !device) return NOT_FOUND;
       const room = home.rooms[device.roomId ?? -1];
       const served = Object.values(home.rooms).filter(({ zoneControllers }) => zoneControllers.includes(serial));
+      const behind = Object.values(home.devices).filter((other) => other !== device);
+      const isOnlyBridge = /^NV/.test(serial) && !isLumo(home) && !behind.some(({ serialNo }) => /^NV/.test(serialNo));
       return answer('RemoveDeviceSideEffects', {
         sideEffects: [
           ...(room && devicesOf(home, room).length === 1 ? [answer('RoomWillBeDeleted', { roomName: room.name })] : []),
           ...(served.length > 0 ? [answer('HeatingWillStop', { roomNames: served.map(({ name }) => name) })] : []),
+          ...(isOnlyBridge ? [answer('DevicesWillGoOffline', { numberOfDevices: behind.length })] : []),
         ],
       });
     },

@@ -100,9 +100,11 @@ export class DeviceFoundComponent extends AddDeviceStep {
     else this.processing.addDeviceToHome({ ...this.device, code: this.code, bridge: this.bridge() });
   }
 
-  /** The setup of an added device leads back here. Where the phone's scanner has read the code, no step lies behind. */
+  /** The steps after this one lead back here, also once the device is added: nobody needs its code again then. */
   private leaveWithoutCode(): void {
-    if (this.isFromScanner) this.navigation.leaveFlow();
+    const isAdded = this.devices()?.some(({ device }) => device.serialNo === this.serialNumber);
+    // Where the phone's scanner has read the code, no step of ours lies behind.
+    if (isAdded || this.isFromScanner) this.navigation.leaveFlow();
     else this.navigation.popStep();
   }
 

@@ -140,15 +140,15 @@ export class WifiWizardComponent implements WizardHeader {
     void this.navigation.open('configure-thread-border-router', { only: { serialNumber, deviceType }, replace: true });
   });
 
-  protected alreadyConnectedUpdateWifi(): void {
+  protected readonly alreadyConnectedUpdateWifi = phoneAppOnly((): void => {
     this.tracker.trackClickAlreadyConnectedWiFi();
     this.wizard.onSubStepCompleted();
-  }
+  });
 
-  protected joinDevice(): void {
+  protected readonly joinDevice = phoneAppOnly((): void => {
     this.mayBeJoined = true;
     this.wizard.onSubStepCompleted();
-  }
+  });
 
   protected onWifiListReceived(list: WifiNetwork[]): void {
     this.wifiNetworks.set(list);

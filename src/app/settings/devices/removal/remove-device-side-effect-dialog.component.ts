@@ -11,6 +11,7 @@ const ALREADY_GONE = 'DeviceNotFoundError';
 const SIDE_EFFECTS: Partial<Record<string, string>> = {
   RoomWillBeDeleted: $localize`It is the last device of its room, so the room and its schedule will be deleted.`,
   HeatingWillStop: $localize`It switches the heating on for one or more rooms. They will need another device for that.`,
+  DevicesWillGoOffline: $localize`Your other devices reach the Internet through it, and will be offline without it.`,
 };
 const OTHER_SIDE_EFFECT = $localize`Other settings of your home depend on this device and will change.`;
 
