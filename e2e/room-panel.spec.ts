@@ -217,9 +217,12 @@ test('a room can be tapped while the page behind the panel becomes clear again',
   await home();
   await page.addStyleTag({ content: '.b-app-root::after { transition-duration: 1000s !important; }' });
   await open(page, 'Living room');
+  const blurred = page.locator('.b-app-root--blurred');
+  await expect(blurred).toBeAttached();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('slider')).toHaveCount(0);
-  await page.getByRole('button', { name: 'Bedroom' }).click({ timeout: 5000 });
+  await expect(blurred).toHaveCount(0);
+  await page.getByRole('button', { name: 'Bedroom' }).click();
   await expect(page.getByRole('slider', { name: 'Temperature' })).toBeVisible();
 });
 
