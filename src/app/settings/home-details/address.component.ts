@@ -49,10 +49,9 @@ const NO_ADDRESS: HomeAddress = { addressLine1: '', addressLine2: null, zipCode:
       border-radius: var(--kvd-radius-m);
     }
     .unplaced {
-      margin: 0;
+      margin: 8px 0 0;
       font: var(--kvd-text-caption);
       color: var(--color-error);
-      text-align: center;
     }
   `,
 })
