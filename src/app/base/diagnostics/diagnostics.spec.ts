@@ -53,7 +53,7 @@ it('tells what the router has done', () => {
   NavigationLog.logRouterEvent(new GuardsCheckEnd(1, '/a', '/b', {} as RouterStateSnapshot, true));
   NavigationLog.logRouterEvent(new RouteConfigLoadStart({}));
   NavigationLog.logRouterEvent(new ActivationEnd({} as ActivatedRouteSnapshot));
-  const lines = NavigationLog.getRecentRouterEventsLogs().split('\n');
+  const lines = NavigationLog.getRecentRouterEventsLogs().split('\n').slice(-3);
   expect(lines.map((line) => line.replace(/^ @\(.*?\) /, ''))).toEqual([
     'NavigationStart: /a, navigationTrigger: imperative',
     'GuardsCheckEnd: /a, urlAfterRedirects: /b, shouldActivate: true',

@@ -48,7 +48,10 @@ export const homeReducer = createReducer<HomeSlice>(
     heatingCircuits: [...heatingCircuits],
   })),
   on(HomeActions.additionalConsentsUpdated, (state, { additionalConsents }) =>
-    withHome(state, (home) => ({ consentGranted: { partner: consentPartner(home)!, additionalConsents } })),
+    withHome(state, (home) => {
+      const partner = home.consentGranted?.partner ?? consentPartner(home)!;
+      return { consentGranted: { partner, additionalConsents } };
+    }),
   ),
   on(AwayRadiusActions.success, (state, { awayRadiusInMeters }) => withHome(state, () => ({ awayRadiusInMeters }))),
   on(IncidentDetectionActions.success, (state, { enabled }) =>
