@@ -1,5 +1,5 @@
 import { DeviceType } from './device';
-import { deviceFamily, isBlackEdition, isEcoEdition, isLumoDevice } from './device-models';
+import { deviceFamily, isBlackEdition, isBoilerExtension, isEcoEdition, isLumoDevice } from './device-models';
 
 const ADD_DEVICE = 'assets/images/add-device';
 const PRODUCTS = `${ADD_DEVICE}/products`;
@@ -112,7 +112,7 @@ export function connectDeviceImagePath(code: string): string | null {
 }
 
 export function readyToInstallImagePath(code: string): string | null {
-  if (['KD', 'LQ', 'HN'].includes(deviceFamily(code))) return addDeviceProductImagePath(code);
+  if (isBoilerExtension(code)) return addDeviceProductImagePath(code);
   const wall: [string, string] = ['bz-ye-ready.black.gif', 'bz-ye-ready.png'];
   return thermostatImage(code, 'ready-to-install', wall, ['qnl-ready.eco.gif', 'qnl-ready.png']) ?? null;
 }

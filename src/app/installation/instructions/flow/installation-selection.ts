@@ -1,13 +1,17 @@
 import { computed, signal } from '@angular/core';
 import { Device } from '../../../core/devices/device';
-import { deviceFamily, isLumoDevice, isRadiatorThermostat } from '../../../core/devices/device-models';
+import {
+  deviceFamily,
+  isBoilerExtension,
+  isBoilerReceiver,
+  isLumoDevice,
+  isRadiatorThermostat,
+} from '../../../core/devices/device-models';
 import { Instruction, bridgingInstruction } from '../../../core/instructions/instruction';
 import { Zone } from '../../../core/zones/zone';
 import { CatalogueSystem, CompatibilityStatus, SystemRole, hasRole } from '../data/catalogue-system';
 import { IncompatibleCase, incompatibleCase, overviewVerdict, selectorVerdict } from '../data/verdicts';
 import { SelectorState } from './state-rules';
-
-const RECEIVERS = ['HN', 'LQ', 'FZ', 'JT'];
 
 /** The device that is being installed, what the user has chosen for it, and what follows from the two. */
 export abstract class InstallationSelection {
@@ -32,10 +36,10 @@ export abstract class InstallationSelection {
   isXU = () => this.isOfFamily('XU');
   isZP = () => this.isOfFamily('ZP');
   isJtDevice = () => this.isOfFamily('JT');
-  /** It can take the place of a time programmer. */
-  isProgrammerDevice = () => this.isOfFamily(...RECEIVERS);
-  /** It is wired to the boiler, not in the place of a room thermostat. */
-  isBoilerDevice = () => this.isOfFamily('KD', ...RECEIVERS);
+  /** A receiver can take the place of a time programmer. */
+  isProgrammerDevice = () => isBoilerReceiver(this.deviceType());
+  /** Whether the device is wired to the boiler, not in the place of a room thermostat. */
+  isBoilerDevice = () => isBoilerExtension(this.deviceType()) || isBoilerReceiver(this.deviceType());
   isPreLineLumoDX = () => isRadiatorThermostat(this.deviceType()) && !isLumoDevice(this.deviceType());
   isLineLumoDX = () => isRadiatorThermostat(this.deviceType()) && isLumoDevice(this.deviceType());
 

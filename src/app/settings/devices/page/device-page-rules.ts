@@ -1,6 +1,6 @@
 import { DeviceListEntry, DeviceViewModel } from '../../../core/devices/device';
 import {
-  deviceFamily,
+  hasInstructions,
   isAirConditioningControl,
   isBridgeDevice,
   isInternetBridge,
@@ -8,11 +8,9 @@ import {
   isNonRoomDevice,
   isRadiatorThermostat,
   isRemovableDevice,
+  isRoomDevice,
   isThreadBorderRouterDevice,
 } from '../../../core/devices/device-models';
-
-const IN_ROOMS = ['XU', 'YE', 'DX', 'GK', 'UJ', 'VB'];
-const WITH_INSTRUCTIONS = ['XU', 'YE', 'DX', 'HN', 'LQ', 'KD', 'ZP', 'FZ', 'JT'];
 
 interface PageContext {
   /** Only classic homes have a device list. */
@@ -26,24 +24,23 @@ interface PageContext {
 /** Which blocks the page of a device shows. */
 export function devicePageBlocks(device: DeviceViewModel, context: PageContext) {
   const { type } = device;
-  const family = deviceFamily(type);
   const isConnected = device.connection.state === 'CONNECTED';
-  const needsMounting = isRadiatorThermostat(family) && isConnected && !device.isCalibrated;
+  const needsMounting = isRadiatorThermostat(type) && isConnected && !device.isCalibrated;
   const entry = isLumoDevice(type) ? undefined : context.entry;
   const isClassicBridge = !!entry && isInternetBridge(type);
   const isInReplacement = entry?.replacementProcess?.discriminator !== undefined;
-  const isBeingInstalled = isAirConditioningControl(family) && entry?.installation?.discriminator !== undefined;
+  const isBeingInstalled = isAirConditioningControl(type) && entry?.installation?.discriminator !== undefined;
 
   return {
     bridge: isBridgeDevice(type),
-    roomAssignment: IN_ROOMS.includes(family),
-    nonRoomDescription: isNonRoomDevice(family),
-    instructions: WITH_INSTRUCTIONS.includes(family),
+    roomAssignment: isRoomDevice(type),
+    nonRoomDescription: isNonRoomDevice(type),
+    instructions: hasInstructions(type),
     mountingError: needsMounting && !isLumoDevice(type) && !context.highlightInstructions,
     mountingRequired: needsMounting && isLumoDevice(type),
     childLock: typeof device.childLockEnabled === 'boolean',
     threadBorderRouter: isThreadBorderRouterDevice(type) && isConnected && context.configuresThread,
-    removable: isRemovableDevice(family, context.isLineLumo),
+    removable: isRemovableDevice(type, context.isLineLumo),
     bridgePairing: isClassicBridge && !isInReplacement && !!entry.device.connectionState?.value,
     continueInstallation: (isClassicBridge && isInReplacement) || isBeingInstalled,
   };

@@ -1,6 +1,7 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { needsNoWiring } from '../../../core/devices/device-models';
 import { FEATURE_FLAG_TOKENS } from '../../../core/home/feature-flags';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
@@ -33,7 +34,7 @@ const USER_TEST_LINK = 'https://installer.kivo.example/user-test/mounting';
         }
       </app-list-item>
     </app-list>
-    @if (mountingOnly.includes(deviceCategory())) {
+    @if (needsNoWiring(deviceCategory())) {
       <p class="settings-hint" i18n>Find instructions for mounting your kivo&#8288;° device.</p>
     } @else {
       <p class="settings-hint" i18n>Find instructions for mounting and wiring your kivo&#8288;° device.</p>
@@ -57,7 +58,7 @@ export class InstallationInstructionsComponent {
   readonly deviceCategory = input.required<string>();
   readonly displayMountingRequired = input(false);
 
-  protected readonly mountingOnly = ['YE', 'DX'];
+  protected readonly needsNoWiring = needsNoWiring;
   protected readonly query = toSignal(inject(ActivatedRoute).queryParams, { requireSync: true });
   protected readonly isLoading = signal(false);
 
