@@ -55,7 +55,7 @@ export class AccountService {
     shareReplay({ bufferSize: 1, refCount: false }),
   );
 
-  /** Not set before the first token. */
+  /** Undefined before the first token. */
   homeId?: number;
 
   constructor() {
@@ -143,7 +143,7 @@ export class AccountService {
     this.cachedUser &&= { ...this.cachedUser, ...changes };
   }
 
-  /** That backend lies outside the rule that adds the token to requests. */
+  /** Adds the token itself: the interceptor that adds it elsewhere does not know this backend. */
   private changeAccount(method: string, path: string, body: unknown): Observable<unknown> {
     return this.auth.getAccessToken().pipe(
       switchMap((token) =>

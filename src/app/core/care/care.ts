@@ -48,7 +48,7 @@ export interface UnderfloorHeatingInfo {
 
 export interface HeatingSystemInfo {
   boiler: BoilerInfo;
-  /** None while the question was never answered. */
+  /** Missing or null while the user has not answered the question. */
   underfloorHeating?: UnderfloorHeatingInfo | null;
 }
 

@@ -4,9 +4,9 @@ export type HeatingSystemQuestion = 'HAS_BOILER' | 'HAS_UNDERFLOOR_HEATING' | 'W
 
 /** What the user has answered, and what the home's devices tell. */
 export interface HeatingFacts extends Partial<HeatingSystemInfo> {
-  /** There is a radiator thermostat. */
+  /** The home has a radiator thermostat. */
   hasQnl: boolean;
-  /** There is a temperature sensor or a wall thermostat, which may control any kind of heating. */
+  /** The home has a temperature sensor or a wall thermostat, which may control any kind of heating. */
   hasYeOrBz: boolean;
 }
 

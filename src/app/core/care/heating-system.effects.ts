@@ -34,7 +34,7 @@ export class HeatingSystemEffects {
         TendraActions.updateInfoSuccess,
         TendraActions.updateUnderfloorHeatingSuccess,
         TendraActions.fakeDoorTestFeedbackSuccess,
-        // Perhaps only the answer to the update was lost.
+        // An update that failed may have been stored, and only its answer was lost.
         TendraActions.updateInfoFailed,
         TendraActions.updateUnderfloorHeatingFailed,
       ),

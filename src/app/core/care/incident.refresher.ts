@@ -20,7 +20,7 @@ export class IncidentRefreshService extends DataRefreshService<{ incidents: Inci
 
   initialize(): void {
     this.homeFacade.isIncidentDetectionEnabled$.subscribe((isEnabled) => {
-      // Without it a navigation would switch the refresher on again.
+      // While incident detection is off, a navigation must not switch the refresher on again.
       this.isInitialized = isEnabled;
       if (!isEnabled) return this.deactivate();
       // The first incidents come with the next tick.

@@ -12,7 +12,7 @@ export interface TendraSlice {
   wasBoilerDataLoadedBefore: boolean;
   heatingSystemInfo: HeatingSystemInfo | null;
   hasLoadedHeatingSystemData: boolean | null;
-  /** None before the first load. */
+  /** Null before the first load. */
   incidents: Incident[] | null;
   partner?: string | null;
   brsData?: RepairServicesData;

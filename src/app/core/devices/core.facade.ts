@@ -16,7 +16,7 @@ export class CoreFacade {
   /** Absent before the first load. */
   readonly deviceStates$ = this.store.select(selectDeviceStates);
 
-  /** The states and their changes. They are loaded first when there are none. */
+  /** The states and their changes. When there are no states yet, they are loaded first. */
   getDeviceStates(): Observable<DeviceState[]> {
     return this.isLoadingDeviceStatesSubject.pipe(
       filter((isLoading) => !isLoading),

@@ -89,7 +89,7 @@ export class DeviceProblemService {
     return MOUNTING_ERROR_CODES.includes(code) ? code : null;
   }
 
-  /** Those that the user has not hidden. A hidden error shows again after the device was well in between. */
+  /** The mounting errors that the user has not hidden. A hidden one returns after the device was well in between. */
   findNewMountingErrors(entries: readonly DeviceListEntry[]): MountingErrorEntry[] {
     const ignored = ignoredMountingErrors.get() ?? {};
     const errors = entries.flatMap(({ device }) => {

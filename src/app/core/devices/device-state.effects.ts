@@ -43,7 +43,7 @@ export class DeviceStateEffects {
       switchMap(() => this.isLineLumo$),
       switchMap((isLumo) =>
         this.retryQuietly(() => this.statesOf(isLumo), newLoads$).pipe(
-          // The classic list is held by now, and the states follow it without another request.
+          // The classic device list is in the store by now, so its states need no further request.
           map((deviceStates) =>
             isLumo
               ? DeviceStateActions.deviceStateDataLoaded({ deviceStates })

@@ -55,7 +55,7 @@ export class DeviceStateRefreshService extends DataRefreshService<unknown[]> {
   }
 
   refreshLocalStateData(): void {
-    // Both loads have put their data into the store.
+    // `loadLumoStates` and `loadClassicDevices` have put their data into the store.
   }
 
   /** A device that came, moved or went has made, changed or deleted rooms, too. */

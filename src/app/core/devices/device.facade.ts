@@ -36,7 +36,7 @@ export class DeviceFacade {
     );
   }
 
-  /** The list and its changes. It is loaded first when there is none, or when `reload` asks for it. */
+  /** The list and its changes. When there is no list yet, or `reload` is set, it is loaded first. */
   getDeviceList(reload: boolean): Observable<DeviceListEntry[]> {
     const held$ = this.devices$.pipe(map((devices) => devices ?? []));
     return this.devices$.pipe(

@@ -6,7 +6,7 @@ export interface VlySettings {
   dataSource?: DataSource;
   consumptionUnit?: EnergyUnit;
   preferredEnergyUnit?: EnergyUnit;
-  /** Stands alone, for a home of which the backend has no settings yet. */
+  /** The only field where the backend has no settings of the home yet. */
   noData?: true;
 }
 

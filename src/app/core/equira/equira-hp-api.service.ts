@@ -20,7 +20,7 @@ export class EquiraHpApiService {
     return defer(() => (matchesPath(currentAppPath(), HOME_SCREENS) ? startQuietly(get) : get()));
   }
 
-  /** The day is "YYYY-MM-DD". One without data is answered with 404. */
+  /** The day is "YYYY-MM-DD". For a day without data the backend answers 404. */
   getHistoricData(date: string): Observable<EquiraHpState> {
     return this.rest.get('equiraHp', this.path('history'), { query: { date }, dialog: [404] });
   }

@@ -84,14 +84,14 @@ export class EquiraHpService {
     distinctUntilChanged(),
   );
   readonly isInitializing$ = this.whileEmpty(this.held.isLoading$);
-  /** There is no state, because its load failed. `initializeState` tries again. */
+  /** True when the load of the state has failed and there is none to show. `initializeState` tries again. */
   readonly loadFailed$ = this.whileEmpty(this.held.hasFailed);
-  /** Something was saved in this page. */
+  /** Emits when this page has saved something. */
   readonly changed$ = this.changes.asObservable();
 
   constructor() {
     this.isLoading$.pipe(takeUntilDestroyed()).subscribe((isRunning) => (this.isRunning = isRunning));
-    // A home that gains the skill is loaded then, also when it has had the skill before.
+    // The state is loaded whenever the home gains the skill, also for the second time.
     this.initializations
       .pipe(
         take(1),

@@ -14,7 +14,7 @@ export interface EquiraOptimization {
   reducesRoomTemperatures?: boolean;
 }
 
-/** It ends where the next one starts, the last one at the end of the day. */
+/** An entry ends where the next one starts, the last one at the end of the day. */
 export interface EquiraScheduleEntry {
   timestamp: string;
   value: {
@@ -29,7 +29,7 @@ export interface EquiraThermalState {
   /** 1 to 6. Only that of room heating is used. */
   maxLoadShiftingHours: number;
   copOptimizationEnabled: boolean;
-  /** Its periods may be shorter than an hour. */
+  /** The periods of the costs may be shorter than an hour. */
   costOfHeat?: TimeSeriesSegment[];
   scheduleAndOptimizations?: EquiraScheduleEntry[];
 }
@@ -62,7 +62,7 @@ export interface EquiraPvSystem {
   productionForecastInW?: TimeSeriesSegment[] | null;
 }
 
-/** Both the present state of a home and the record of another day. */
+/** The present state of a home; the record of another day has the same form. */
 export interface EquiraHpState {
   spaceHeating: EquiraThermalState;
   domesticHotWater: EquiraThermalState;

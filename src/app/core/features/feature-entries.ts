@@ -12,13 +12,13 @@ export interface FeatureEntries {
   notices?: (() => HomeNotice)[];
   extras?: (() => HomeExtra)[];
   banners?: HomeBanner[];
-  /** They open a popup that waits for the user, if there is one. Called each time the home screen comes into view. */
+  /** Each opens its popup if one waits for the user. Called each time the home screen comes into view. */
   popups?: (() => unknown)[];
   demoTiles?: DemoTile[];
   menu?: (() => SettingsMenuEntry)[];
 }
 
-/** The entries of all features. They come once the room tiles stand, so that no feature slows the start. */
+/** The entries of all features. The list comes once the room tiles stand, so that no feature slows the start. */
 export const HOME_ENTRIES = new InjectionToken<Observable<FeatureEntries>>('HOME_ENTRIES', { factory: () => of({}) });
 
 export const inOrder = <T extends { id: string }>(order: readonly string[], entries: readonly T[] = []): T[] =>

@@ -19,7 +19,7 @@ export const HeatPumpActions = {
   loadHotWater: createAction('[Heat Pump] Load Hot Water Data', (dialog = false) => ({ dialog })),
   hotWaterLoaded: createAction('[Heat Pump] Hot Water Data Loaded', props<{ details: HeatPumpSpecificDetails }>()),
   hotWaterLoadFailed: createAction('[Heat Pump] Hot Water Data Load Failed'),
-  // These three serve the schedule of the hot water, too.
+  // Despite their texts, the next three actions serve the schedule of the hot water, too.
   updateSchedule: createAction(
     '[Heat Pump] Heating-Schedule Update Data',
     props<{ thermalType: ScheduledThermalType; schedule: HeatPumpSchedule }>(),

@@ -34,7 +34,7 @@ export class HeatPumpRefreshService extends DataRefreshService<HeatPumpDetails> 
         this.dataArrived();
         this.pauseWhile(this.store.select(selectIsProcessing));
       });
-    // The load that follows a change has failed: what is known is from before the change.
+    // When the load after a change has failed, the known heat pump is that from before the change.
     this.store
       .select(selectHasLoadFailed)
       .pipe(filter(Boolean))

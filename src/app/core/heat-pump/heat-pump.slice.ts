@@ -72,5 +72,5 @@ export const selectIsProcessing = createSelector(
   (isLoading, isUpdating) => isLoading || isUpdating,
 );
 export const selectHasLoadFailed = createSelector(selectSlice, ({ hasLoadFailed }) => hasLoadFailed);
-/** There is nothing to show, and nothing on its way. */
+/** True when there is no heat pump to show, and none on its way. */
 export const selectIsMissing = createSelector(selectSlice, ({ heatPump, hasLoadFailed }) => !heatPump && hasLoadFailed);

@@ -71,12 +71,12 @@ export class TariffLinkingHomeSetupService implements HomeSetupDraft {
   /** From the first request until the next screen comes. */
   readonly isEntering = signal(false);
   private user?: Resident;
-  /** It exists already, so trying again must not create another one. */
+  /** The home that an earlier attempt has created: trying again must not create another one. */
   private createdHomeId?: number;
 
   constructor() {
     const { userId, ...draft } = homeSetupDraft.get() ?? {};
-    // In a tab that was left open, whoever typed it may have given way to somebody else.
+    // The draft may be another user's, when somebody else has signed in since.
     if (userId === this.account.getStoredResident()?.id) Object.assign(this, draft);
     this.account
       .getCurrentResident()
@@ -134,13 +134,13 @@ export class TariffLinkingHomeSetupService implements HomeSetupDraft {
     this.homeFacade.loadHome(homeId);
     const loaded$ = this.homeFacade.home$.pipe(filter((home) => home?.id === homeId));
     const failed$ = this.homeFacade.homeOrSecondFailure$.pipe(filter((home) => !home));
-    // The next page adds this phone by itself where there is nothing to choose, and copes without the home.
+    // The next page works without the home, too, so a failed load does not stop the user here.
     return firstWithin(merge(loaded$, failed$), JOIN_WAIT_MS, undefined).pipe(
       switchMap(() => this.router.navigate([NavigationService.MOBILE_DEVICE_SETUP_WEBVIEW_PATH])),
     );
   }
 
-  /** All of it: waits for the home that the request gives, moves in and leads on. Failures are shown. */
+  /** The whole way into a home: waits for the request that gives it, joins it and leads on. Failures are shown. */
   enter(homeId$: Observable<number>, leavesOtherHome = false): void {
     if (this.isEntering()) return;
     this.isEntering.set(true);

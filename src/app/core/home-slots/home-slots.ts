@@ -3,11 +3,11 @@ import { InjectionToken, Signal, Type } from '@angular/core';
 /** Something that a feature shows on the home screen, loaded when it is first visible. */
 export interface HomeSlotEntry {
   id: string;
-  /** Undefined while nobody knows yet. */
+  /** Whether the home has the entry. Undefined while that is not known. */
   visible: Signal<boolean | undefined>;
   load(): Promise<Type<unknown>>;
   inputs?: Signal<Record<string, unknown>>;
-  /** With it the entry stands in a card that can be tapped. Without it the entry handles its own taps. */
+  /** What a tap on the entry's card does. Without `open` the entry handles its own taps. */
   open?(): void;
 }
 
@@ -51,7 +51,7 @@ export interface HomeNotice extends HomeSlotEntry {
   span?: Signal<1 | 2>;
 }
 
-/** Something with a place of its own. It brings its own margins, since it may show nothing. */
+/** An entry with a place of its own on the home screen. It brings its own margins, since it may show nothing. */
 export interface HomeExtra extends Omit<HomeSlotEntry, 'open'> {
   id: 'velino-button' | 'incident' | 'tariff-banner' | 'in-app-overlays' | 'co-branding';
 }
@@ -72,7 +72,7 @@ export const BANNER_ORDER = [
 ] as const;
 export type HomeBannerId = (typeof BANNER_ORDER)[number];
 
-/** One banner at most is shown: the first whose check says yes. The Velino trial's stands below the home's name. */
+/** The home screen shows the first banner whose check says yes. That of the Velino trial is below the home's name. */
 export interface HomeBanner {
   id: HomeBannerId;
   load(): Promise<Type<unknown>>;
@@ -83,7 +83,7 @@ export const DEMO_TILE_ORDER = ['air-comfort', 'geofencing', 'valtry', 'tendra',
 
 /** A card of the demo home, behind its rooms. */
 export interface DemoTile {
-  /** Also the page that it opens. */
+  /** Names the card, and the page that it opens. */
   id: (typeof DEMO_TILE_ORDER)[number];
   load(): Promise<Type<unknown>>;
   inputs?: Record<string, unknown>;

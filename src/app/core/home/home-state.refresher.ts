@@ -20,7 +20,7 @@ export class HomeStateRefreshService extends DataRefreshService<HomeState> {
       this.dataArrived();
       this.pauseWhile(this.homeFacade.presenceLockChangeIsLoading$);
     });
-    // Only the answer to a failed change may have been lost.
+    // A change that failed may have been stored, and only its answer was lost.
     this.homeFacade.homeStateRequestFailures$.subscribe(() => this.refreshSoon());
   }
 

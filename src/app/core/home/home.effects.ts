@@ -94,11 +94,11 @@ export class HomeEffects {
 
   readonly loadHomeState$ = requestEffect({
     on: HomeStateActions.loadData,
-    // What a presence change will bring about is not known before its own load.
+    // An answer from before a presence change does not know what the change brings about.
     overruledBy: [HomeStateActions.lockPresence, HomeStateActions.unlockPresence],
     call: () => this.homeBaseService.loadHomeState(),
     done: (homeState) => {
-      // One that gave up goes on.
+      // A refresher that gave up after failures goes on.
       this.homeStateRefreshService.activate();
       return HomeStateActions.dataLoaded({ homeState });
     },
@@ -194,7 +194,7 @@ export class HomeEffects {
       map(([home, lumo]) => (lumo ? withLumoDetails(home, lumo) : home)),
       tap((home) => {
         homeGeneration(home.id).set(home.generation ?? '');
-        // Before anybody reads a temperature of this home.
+        // The unit must be set before anybody reads a temperature of this home.
         this.temperatureService.setTemperatureUnit(home.temperatureUnit);
       }),
     );

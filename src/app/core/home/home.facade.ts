@@ -74,7 +74,7 @@ export class HomeFacade {
     distinctUntilChanged(),
   );
 
-  /** Undefined when it could not be loaded. */
+  /** The home as soon as it is known, or undefined when its load has failed. */
   readonly firstHomeOrFailure$ = combineLatest([this.home$, this.store.select(selectHasHomeLoadEnded)]).pipe(
     filter(([home, hasEnded]) => !!home || hasEnded),
     map(([home]) => home),
@@ -85,13 +85,13 @@ export class HomeFacade {
     tap(() => this.refreshHome()),
     switchMap(() => this.firstHomeOrFailure$),
   );
-  /** The same for those who cannot do without it: a load that has failed is tried once more. */
+  /** Like `firstHomeOrFailure$`, but a load that has failed is tried once more. */
   readonly homeOrSecondFailure$ = this.firstHomeOrFailure$.pipe(
     switchMap((home) => (home ? of(home) : this.secondAttempt$)),
   );
 
   constructor() {
-    // One load at a time, and no second one right behind it.
+    // The home is loaded once at a time, and not again right after it has arrived.
     this.homeLoads
       .pipe(
         withLatestFrom(this.homeIsLoading$),
@@ -101,12 +101,12 @@ export class HomeFacade {
       .subscribe(([request]) => this.store.dispatch(HomeActions.loadData(request)));
   }
 
-  /** Without an id the signed-in account's home. Ignored while a home loads. */
+  /** Without an id, loads the signed-in account's home. Ignored while a home loads. */
   loadHome(homeId?: number): void {
     this.homeLoads.next({ homeId });
   }
 
-  /** The same without a word of a failure, for loads that no user asked for. */
+  /** Loads the home without a dialog about a failure, because no user has asked for it. */
   refreshHome(): void {
     this.homeLoads.next({ quiet: true });
   }

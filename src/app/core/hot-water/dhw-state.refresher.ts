@@ -20,7 +20,7 @@ export class DhwStateRefreshService extends DataRefreshService<DhwState> {
 
   initialize(): void {
     this.availability.hotWaterAvailable$.pipe(filter(Boolean), take(1)).subscribe(() => this.dataArrived());
-    // Its schedule may rest while nobody is at home.
+    // The schedule of the hot water may rest while nobody is at home.
     this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
   }
 
@@ -33,6 +33,6 @@ export class DhwStateRefreshService extends DataRefreshService<DhwState> {
   }
 
   refreshLocalStateData(): void {
-    // The state service has told everybody.
+    // `loadDhwState` has already told everybody who listens to the state service.
   }
 }

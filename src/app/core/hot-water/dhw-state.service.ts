@@ -34,7 +34,7 @@ export class DhwStateService {
     const load = this.api.getState().pipe(
       take(1),
       tap((state) => {
-        // What was asked before a change, or during one, is old news.
+        // An answer that was asked for before a change, or during one, may lack the change.
         if (changes === this.changes && !this.isChanging.value) this.state.next(state);
       }),
     );

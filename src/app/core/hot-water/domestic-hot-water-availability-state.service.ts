@@ -13,10 +13,10 @@ export class DomesticHotWaterAvailabilityStateService {
   private readonly loadedType = signal<DhwInterfaceType | undefined>(undefined);
   private load?: Subscription;
 
-  /** After each load, for those who listen then. */
+  /** Emits after each load, and nothing to those who subscribe later. */
   readonly hotWaterAvailable$ = this.available.asObservable();
 
-  /** Nothing before the first load. Signals and templates that read it follow it. */
+  /** Undefined before the first load. Signals and templates that read the type follow it. */
   get interfaceType(): DhwInterfaceType | undefined {
     return this.loadedType();
   }
@@ -33,7 +33,7 @@ export class DomesticHotWaterAvailabilityStateService {
         this.loadedType.set(type);
         this.available.next(hasHotWater(type));
       },
-      // The caller hears of it, too.
+      // The caller gets the same error and deals with it.
       error: () => undefined,
     });
     return type$;

@@ -31,7 +31,7 @@ import { CREATES, READS } from './request-context';
 /** The backend no longer serves this version. */
 export const goneInterceptor: HttpInterceptorFn = (request, next) => {
   const errorModal = inject(ErrorModalService);
-  // Browsers keep this answer for good, and it would outlive the update.
+  // Browsers keep the answer 410 for good, so it would outlive the update.
   const fresh = isApiRequest(request) ? request.clone({ cache: 'no-cache' }) : request;
   return next(fresh).pipe(
     catchError((error: unknown) => {

@@ -9,7 +9,7 @@ import { ErrorModalService } from './error-modal.service';
 export function watchSubject(isStillThere: () => Promise<boolean>): void {
   const { subjects } = inject(ErrorModalService);
   let running: Promise<boolean> | undefined;
-  // Several requests may find out at the same time.
+  // Several requests may fail at the same time, and share one look.
   const look = () => (running ??= isStillThere().finally(() => (running = undefined)));
   subjects.push(look);
   inject(DestroyRef).onDestroy(() => subjects.splice(subjects.indexOf(look), 1));

@@ -4,7 +4,7 @@ export type InstructionType = 'DEFAULT' | 'BRIDGING' | 'TEMP_SENSOR' | 'RADIATOR
 export interface Instruction {
   id: string;
   instructionType: InstructionType;
-  /** There are steps only when it is "READY". */
+  /** The instruction has steps only when its status is "READY". */
   status: string;
   /** "YF_PRESENT" while yellow flags wait for support, "YF_RESOLVED" afterwards. */
   state: string;

@@ -52,7 +52,7 @@ export class MobileDeviceService {
   private readonly reloads = new BehaviorSubject<void>(undefined);
   /** The record of this phone has changed. */
   readonly reloaded$ = this.reloads.pipe(skip(1));
-  /** Until the home's devices have loaded once, and during each create or claim. */
+  /** True until the home's devices have loaded once, and during each create or claim. */
   private readonly busy = new BehaviorSubject(true);
   readonly isLoading$ = this.busy.asObservable();
   readonly isLoading = toSignal(this.busy, { requireSync: true });

@@ -22,8 +22,8 @@ export class PeopleFacade {
   }
 
   /**
-   * Both lists as soon as both are there, and again whenever one of them changes. With `skipStore` they are loaded in any
-   * case, otherwise only where none is held.
+   * Persons and invitations once both are there, and again whenever one changes. `skipStore` loads both lists,
+   * otherwise only one that the store lacks.
    */
   loadData(skipStore: boolean): Observable<[Person[], Invitation[]]> {
     for (const load of [PeopleActions.loadPeopleData, PeopleActions.loadInvitationsData])

@@ -63,7 +63,7 @@ export const selectIsLoadingPeople = createSelector(
   selectSlice,
   ({ isLoadingUsers, isLoadingInvitations }) => isLoadingUsers || isLoadingInvitations,
 );
-/** Both lists, once both are there. */
+/** Persons and invitations, once both lists are there. */
 export const selectPeople = createSelector(
   selectUsers,
   selectInvitations,

@@ -17,19 +17,19 @@ export abstract class DataRefreshService<T = unknown> {
   protected readonly CLASS_NAME = 'DataRefreshService';
   readonly DATA_TYPE: string = '[Override in subclass]';
   protected readonly MAX_ERRORS = 3;
-  /** Also the time that one load may take. */
+  /** How old the data may grow, and how long one load may take. */
   maxAgeInMilliSeconds = 15_000;
-  /** When the last load started. Without it the data is never due. */
+  /** When the last load started. While this is unset, no load is due. */
   protected lastRefreshTimestamp?: number;
-  /** Set once the data has first arrived. */
+  /** True once the data has first arrived. */
   isInitialized = false;
   isActive = false;
   private errorsInARow = 0;
   private tick = 0;
   private gaveUpAt?: number;
-  /** The user changes the data. */
+  /** A change by the user is on its way. */
   private isChanging = false;
-  /** Counts the pauses: what was asked for before one is old news after it. */
+  /** Counts the pauses: an answer that was asked for before a pause is out of date after it. */
   private pauses = 0;
 
   protected readonly store = inject(Store);
@@ -82,7 +82,7 @@ export abstract class DataRefreshService<T = unknown> {
     );
   }
 
-  /** What is known has just grown old. */
+  /** Loads at the next tick, because the known data has just grown old. */
   refreshSoon(): void {
     if (this.isInitialized) this.lastRefreshTimestamp = 0;
   }
@@ -98,7 +98,7 @@ export abstract class DataRefreshService<T = unknown> {
     this.log(`${this.DATA_TYPE} Tick: ${this.tick++}`);
     this.lastRefreshTimestamp = Date.now();
     const { pauses } = this;
-    // On a wall a dialog would outlast the failure.
+    // Nobody closes a dialog on a panel on the wall, so it would outlast the failure.
     startQuietly(() => this.loadData())
       .pipe(take(1), throwIfEmpty(), timeout(this.maxAgeInMilliSeconds))
       .subscribe({
@@ -116,7 +116,7 @@ export abstract class DataRefreshService<T = unknown> {
 
   private onFailure(pauses: number, error: unknown): void {
     this.errorsInARow++;
-    // The home may have been deleted, or its owner has removed this user from it. Its own load tells, and leads on.
+    // The home may be deleted, or this user removed from it. Loading the home tells, and leads to the next page.
     if (hasStatus(error, 403) || hasStatus(error, 404)) this.store.dispatch(HomeActions.loadData({ quiet: true }));
     // Whoever paused the refresher meanwhile also switches it on again.
     if (this.errorsInARow < this.MAX_ERRORS || pauses !== this.pauses) return;

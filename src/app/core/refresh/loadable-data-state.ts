@@ -22,7 +22,7 @@ export abstract class LoadableDataState<T> {
   private readonly dataSubject = new BehaviorSubject<T | null>(null);
   private readonly isLoadingSubject = new BehaviorSubject(false);
   private readonly isUpdatingSubject = new BehaviorSubject(false);
-  /** Named, so that a new one can take the place of an old one. */
+  /** Subscriptions have names, so that a new one can take the place of an old one. */
   protected readonly subscriptions: Record<string, Subscription | undefined> = {};
   protected abstract readonly loadData$: Observable<T>;
   /** Where the callers of the running load wait, and those of the loads that it replaced. */
@@ -57,7 +57,7 @@ export abstract class LoadableDataState<T> {
     this.subscriptions['loadData'] = this.loadData$
       .pipe(
         take(1),
-        // Before anybody hears of the end, since they may start the next load.
+        // The load is released before anybody hears of its end, since they may start the next one.
         tap({ next: release, error: release, complete: release }),
         tap((data) => {
           this.loadedAtLeastOnce = true;

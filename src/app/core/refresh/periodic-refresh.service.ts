@@ -79,7 +79,7 @@ export class PeriodicRefreshService {
       });
   }
 
-  /** Gives those that gave up another chance. */
+  /** Gives another chance to refreshers that gave up. */
   private tryAgain(): void {
     for (const refresher of this.refreshers) refresher.tryAgain();
   }

@@ -27,7 +27,7 @@ const idsOf = (rooms: readonly { id: number }[]): string =>
     .sort((a, b) => a - b)
     .join();
 
-/** In a panel the user may be typing, which a reload would lose. Those of a room that is gone have to close. */
+/** A reload would lose what the user types in a panel. But the panel of a room that is gone has to close. */
 function mustStayOpen(rooms: readonly { id: number }[]): boolean {
   const path = currentAppPath();
   const openRoom = /\/zoneV2\/(\d+)/.exec(path)?.[1];
@@ -55,10 +55,10 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
     });
     this.roomFacade.rooms$.subscribe(({ length }) => (this.maxAgeInMilliSeconds = length ? 15_000 : 60_000));
 
-    // Rooms take other temperatures then.
+    // Rooms take other temperatures when somebody comes home or the last one leaves.
     this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
 
-    // Only the answer to a failed change may have been lost.
+    // A change that failed may have been stored, and only its answer was lost.
     this.actions$.pipe(ofType(RoomActions.updateFailed, QuickActions.failed)).subscribe(() => this.refreshSoon());
 
     // Names, order and subscription change seldom, so they are asked for when somebody comes back after a while.
@@ -92,7 +92,7 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   private loadRoomsAgain(): void {
     this.homeFacade.refreshHome();
     startQuietly(() => this.roomApiService.api.loadAllRooms())
-      // After a change of a room the answer would be old news.
+      // An answer from before a change of a room would undo the change on screen.
       .pipe(takeUntil(this.roomFacade.isUpdating$.pipe(filter(Boolean))), throwIfEmpty())
       .subscribe({
         next: (rooms) => {

@@ -56,7 +56,7 @@ export class RoomEffects {
     on: RoomActions.loadData,
     latestPer: roomOf,
     overruledBy: [updateOverlay, cancelOverlay, activateOpenWindow, cancelOpenWindow],
-    // A quick action that succeeds meanwhile makes the answer old news.
+    // A quick action that succeeds meanwhile makes the answer out of date, so the state is loaded again.
     call: ({ roomId }) =>
       this.rooms.api.loadRoomState(roomId).pipe(againAfter(this.actions$.pipe(ofType(QuickActions.succeeded)))),
     done: (roomState) => RoomActions.stateDataUpdated({ roomState }),
@@ -161,7 +161,7 @@ export class RoomEffects {
   /** The change and the reload after it are one piece: the user may have both repeated after a failure. */
   private quickAction(change: () => Observable<unknown>): Observable<RoomState[]> {
     return defer(() => {
-      // A change of one room that is still on its way must not arrive later.
+      // A change of one room that is still on its way must not arrive after the quick action.
       const roomsAreFree = [...this.queues.values()].map((queue) => queue.whenFree());
       return this.quickActions.add(concat(of(null), ...roomsAreFree).pipe(last(), switchMap(change)));
     }).pipe(

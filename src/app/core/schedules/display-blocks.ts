@@ -32,7 +32,7 @@ export interface UiScheduleBlock extends BlockTimes {
   isLast: boolean;
   /** The room is warm, or the device is on. */
   isMain: boolean;
-  /** Its share of the day. */
+  /** The block's share of the day. */
   widthPercentage: number;
   content?: UiScheduleBlockContent;
 }

@@ -117,7 +117,7 @@ export class SchedulePlexaService implements ScheduleApi {
     return this.loadedRooms().pipe(
       map((rooms) => {
         const room = rooms.find(({ id }) => id === zoneId);
-        // An old link is no failure that the user must be told of.
+        // An old link may lead to a room that is gone, which needs no error dialog.
         if (!room) throw asHandled(new Error(`Room with id ${zoneId} not found!`));
         return {
           room,

@@ -49,7 +49,7 @@ export class ScheduleWendoService implements ScheduleApi {
 
   loadScheduleDataForRoom(roomId: number): Observable<RoomScheduleData> {
     return forkJoin([this.loadSchedule(roomId), this.loadAwayConfiguration(roomId)]).pipe(
-      // An old link is no failure that the user must be told of.
+      // An old link may lead to a room that is gone, which needs no error dialog.
       tap({
         error: (error: unknown) => hasStatus(error, 404) && asHandled(error),
       }),

@@ -35,7 +35,7 @@ export interface ScheduleBlock {
 }
 
 export interface Timetable {
-  /** None on the Lumo line, which has one schedule of seven days. */
+  /** Null on the Lumo line, which has one schedule of seven days. */
   id: number | null;
   type: ScheduleDayType;
   blocks?: ScheduleBlock[];
@@ -63,7 +63,7 @@ export type NamedRoom = Pick<Room, 'id' | 'name'> & Partial<Room>;
 /** Everything about the schedule of one room. */
 export interface RoomScheduleData {
   room: NamedRoom & Pick<Room, 'type'>;
-  /** Those that the schedule can be copied to. */
+  /** The rooms to which the schedule can be copied. */
   otherRooms: NamedRoom[];
   homeHasAcRooms: boolean;
   activeScheduleId: number | null;

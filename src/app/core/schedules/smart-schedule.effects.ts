@@ -24,7 +24,7 @@ const blocksUpdated = (blocks: ScheduleBlock[], { roomId }: { roomId: number }) 
 const loadFailed = () => SmartScheduleActions.loadFailed();
 const updateFailed = () => SmartScheduleActions.updateFailed();
 
-/** One schedule is held at a time, so the newest load wins. A change only gives way to a newer one of the same thing. */
+/** The store holds one schedule, so the newest load wins. A change only gives way to a newer one of the same thing. */
 @Injectable()
 export class SmartScheduleEffects {
   private readonly actions$ = inject(Actions);
@@ -53,7 +53,7 @@ export class SmartScheduleEffects {
 
   readonly loadActiveScheduleBlocks$ = requestEffect({
     on: SmartScheduleActions.loadActiveScheduleBlocks,
-    // It brings them along.
+    // A load of the whole schedule brings the blocks along.
     overruledBy: [SmartScheduleActions.loadScheduleDataForRoom],
     call: ({ roomId, scheduleId }) => this.ask((api) => api.loadActiveScheduleBlocks(roomId, scheduleId)),
     done: (blocks, { roomId }) =>
@@ -208,7 +208,7 @@ export class SmartScheduleEffects {
     return this.ask((api) => api.loadScheduleDataForRoom(roomId)).pipe(againAfter(this.savedChanges$));
   }
 
-  /** Not for blocks: an open editor still works on the day that it has changed. */
+  /** Not for changes of blocks, because an open editor still works on the day that it has changed. */
   private showStored<T>(roomId: number): MonoTypeOperatorFunction<T> {
     const nextRoom$ = this.actions$.pipe(ofType(SmartScheduleActions.loadScheduleDataForRoom));
     const show = (data: RoomScheduleData): void =>

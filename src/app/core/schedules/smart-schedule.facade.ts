@@ -88,7 +88,7 @@ export class SmartScheduleFacade {
 
   constructor() {
     joinStore(provideState('smartSchedule', smartScheduleReducer), provideEffects(SmartScheduleEffects));
-    // Only once the store has finished its round, or the next request would not count as running at once.
+    // Waits until the store has finished its round, or the next request would not count as running at once.
     this.isRequesting$.pipe(observeOn(asapScheduler), takeUntilDestroyed()).subscribe(() => {
       if (this.state().isUpdating) return;
       this.sentAwayChanges = {};
@@ -99,7 +99,7 @@ export class SmartScheduleFacade {
 
   /** Null when the load fails. */
   loadScheduleDataForRoom(roomId: number): Observable<RoomScheduleData | null> {
-    // The store is about to forget the room that they belong to.
+    // The store is about to forget the room to which the waiting changes belong.
     if (this.state().room?.id !== roomId) this.sendAwayChanges();
     return this.dispatchForResult(SmartScheduleActions.loadScheduleDataForRoom({ roomId }), [
       SmartScheduleActions.scheduleDataForRoomLoaded,

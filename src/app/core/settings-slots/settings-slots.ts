@@ -25,7 +25,7 @@ export const MENU_ORDER = {
 } as const;
 
 interface MenuEntry {
-  /** Also the segment of its page's path: the entry is marked while that page is open. */
+  /** Names the entry and is a segment of its page's path: the entry is marked while that page is open. */
   id: (typeof MENU_ORDER)[keyof typeof MENU_ORDER][number];
   /** Always, when there is none. */
   visible?: Signal<boolean | undefined>;
@@ -40,7 +40,7 @@ export interface SettingsMenuRow extends MenuEntry {
   isNew?: boolean;
   /** A word behind the label. */
   marker?: Signal<string | undefined>;
-  /** Something behind this row needs attention. */
+  /** Marks the row, because something behind it needs attention. */
   hasIssue?: Signal<boolean | undefined>;
   /** The picture is covered by the mark of a feature that is switched off. */
   isInactive?: Signal<boolean>;

@@ -37,7 +37,7 @@ export class AuthWebAppService extends AuthService {
       if (this.tokenStorage.hasRefreshToken() || !this.tokenStorage.hasToken()) this.adoptStored();
     };
     window.addEventListener('storage', onStorage, { signal });
-    // Signed out in another tab: that tab is done by the time somebody looks at this one.
+    // Somebody may have signed out in another tab, which has finished by the time this one is looked at.
     const shown = this.hiddenStatus.onShown$.subscribe(() => this.leaveIfSignedOut());
     // "Back" brings the page as it was left, although somebody may have signed out or in elsewhere since.
     const onPageShow = ({ persisted }: PageTransitionEvent): void => {

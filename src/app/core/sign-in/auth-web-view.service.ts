@@ -114,7 +114,7 @@ export class AuthWebViewService extends AuthService {
   private use(token: string): void {
     const homeId = this.residentOf(token)?.homeId;
     const move = `${this.homeId} ${homeId}`;
-    // Some tokens lack the home by mistake. Only who is refused by it lives there no more.
+    // Some tokens lack the home by mistake. Only a user whom the home refuses no longer lives there.
     const isLeft = homeId ? homeId !== this.homeId : refreshTokenOrigin.get() === 'HOME_REFUSED';
     const hasMoved = this.homeId !== undefined && isLeft && this.shouldHaveHomeId();
     // A phone app that starts every page with an outdated token must not keep this one reloading.
@@ -127,7 +127,7 @@ export class AuthWebViewService extends AuthService {
     this.accessTokenSubject.next(token);
   }
 
-  /** Nobody when the token cannot be read. */
+  /** Undefined when the token cannot be read. */
   private residentOf(token: string | undefined): Resident | undefined {
     try {
       return token ? extractResidentFromToken(token) : undefined;
@@ -145,7 +145,7 @@ export class AuthWebViewService extends AuthService {
     return firstValueFrom(firstWithin(from(this.webView.renewAccessToken()), LONGEST_SILENCE_MS, false));
   }
 
-  /** Until there is a token. Each time that the phone app has none, `otherwise` gets it elsewhere or fails. */
+  /** Asks until there is a token. Each time that the phone app has none, `otherwise` gets it elsewhere or fails. */
   private keepAskingHost(otherwise: () => unknown): void {
     void this.keepRenewing(async () => {
       // The new token itself arrives as a message.

@@ -86,7 +86,7 @@ export abstract class AuthService {
     AppLogger.log(this.ABSTRACT_CLASS_NAME, `Mode: ${this.getMode()}`)();
   }
 
-  /** The next token that is present, so whoever asks during a refresh gets the new one. None in time is no answer. */
+  /** The next token that is present: during a refresh, the new one. Fails when no token comes in time. */
   getAccessToken(): Observable<string> {
     return this.accessToken$.pipe(
       first((token): token is string => !!token),
@@ -204,7 +204,7 @@ export abstract class AuthService {
 
   /** True also when another try would change nothing. */
   private async isRenewed(renew: () => Promise<void>): Promise<boolean> {
-    // During the last pause a token may have come another way.
+    // A token may have come from the phone app or another tab during the last pause.
     if (this.hasEnded || (await firstValueFrom(this.accessToken$))) return true;
     try {
       await renew();

@@ -79,7 +79,7 @@ export class PromotionStateService {
         this.heldRevision = currentRevision;
         this.record.next(record);
       },
-      // A caller who needs the record hears of it, and the next load asks anew.
+      // Whoever needs the record gets the error with the request, and the next load asks anew.
       error: () => void (this.nextRefreshDate = new Date(0)),
     });
     return request;

@@ -11,7 +11,7 @@ export class PendingChange<C extends object> {
   private readonly onItsWay = signal<C | undefined>(undefined);
   private readonly save = quietSave<C>({ onPress: 'hold', onDestroy: 'keep', send: (change) => this.sendNow(change) });
 
-  /** Not sent yet. */
+  /** The change, while it has not been sent yet. */
   readonly waiting = computed(() => (this.save.waiting() ? this.asked() : undefined));
   /** Sent, and not answered yet. */
   readonly sent = this.onItsWay.asReadonly();

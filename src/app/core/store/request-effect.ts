@@ -9,7 +9,7 @@ export interface RequestEffect<C extends ActionCreator, T> {
   readonly on: C | readonly C[];
   /** A newer request cancels an older one with the same key. Without a key it cancels any older one. */
   readonly latestPer?: (action: ReturnType<C>) => unknown;
-  /** Other actions after which an answer with the same key would be old news. They end the request without a result. */
+  /** Other actions that make an answer with the same key out of date. They end the request without a result. */
   readonly overruledBy?: readonly ActionCreator[];
   /** Drops requests that follow another one with the same key this closely. */
   readonly throttleMs?: number;
@@ -44,7 +44,7 @@ export function requestEffect<C extends ActionCreator, T>(
       catchError((error: unknown) => {
         const isShown = typeof dialog === 'function' ? dialog(action, error) : dialog;
         if (isShown) errorModal.showHttpErrorModal(error);
-        // A failed request is no fault of ours; anything else must not go unnoticed.
+        // A failed request is no error of the application. Anything else must not go unnoticed.
         if (error instanceof Error || (!isShown && !effect.failed)) reportError(errorHandler, error);
         return failed(error, action);
       }),

@@ -60,7 +60,7 @@ export class PersistedStorageService {
     }
   }
 
-  /** Some items belonged to the phone before they belonged to everybody. */
+  /** For items that older releases stored for each phone, and that now hold for all. */
   async getItemBackwardsCompatibleAfterMobileKeyRemoval(key: string): Promise<string | undefined> {
     return (await this.getItem(key, [])) ?? this.getItem(key, ['MOBILE']);
   }

@@ -46,7 +46,7 @@ export class ZoneFacade {
   }
 
   reloadZone(zoneId: number): void {
-    // Nobody waits for it.
+    // The zone's readers follow the store, so nobody waits for this load.
     this.loadStoredZone(zoneId).subscribe({ error: () => undefined });
   }
 

@@ -36,7 +36,7 @@ import { StoreListing } from '../store-listing';
       flex: none;
       text-align: center;
     }
-    /* Its rings are white, as the dialog is. */
+    /* The rings of the picture are white, as the dialog is. */
     img {
       display: block;
       width: 100%;
