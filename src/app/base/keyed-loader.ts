@@ -8,11 +8,11 @@ export interface KeyedLoader<K, V> {
   readonly value: Signal<V | undefined>;
   /** The last answer that came, for a screen that keeps it greyed until the next one. */
   readonly latest: Signal<{ key: K; value: V } | undefined>;
-  /** Of the present key: "loading" from the moment it changes, "idle" while there is none. */
+  /** The status of the present key: "loading" from the moment the key changes, "idle" while there is none. */
   readonly status: Signal<LoadStatus>;
   readonly error: Signal<unknown>;
   reload(): void;
-  /** The same unseen: until an answer comes, and after a failure, everything stays as it is. */
+  /** Reloads unseen: until an answer comes, and after a failure, value and status stay as they are. */
   renew(): void;
 }
 

@@ -13,7 +13,7 @@ export function onPageHide(callback: () => void): () => void {
   window.addEventListener(
     'pagehide',
     () => {
-      // Some browsers unload a page that still counts as visible. A page that comes back runs the timer.
+      // Some browsers unload a page that still counts as visible. In a page that comes back the timer runs.
       isBeingLeft = true;
       setTimeout(() => (isBeingLeft = false));
       callback();
@@ -23,7 +23,7 @@ export function onPageHide(callback: () => void): () => void {
   return () => listeners.abort();
 }
 
-/** The same as a stream, which emits at once when the page is going already. */
+/** Like `onPageHide`, as a stream, which emits at once when the page is going already. */
 export const pageGoes$ = new Observable<void>((subscriber) => {
   if (isPageGoing()) subscriber.next();
   return onPageHide(() => subscriber.next());

@@ -32,7 +32,7 @@ export function ownAddress(address: string | null | undefined): string | undefin
   }
 }
 
-/** The same as a route of this application: without the language base, as the router takes it. */
+/** Like `ownAddress`, but without the language base, as the router takes it. */
 export function ownRoute(address: string | null | undefined): string | undefined {
   const own = ownAddress(address);
   const base = new URL(document.baseURI).pathname;

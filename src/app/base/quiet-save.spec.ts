@@ -62,7 +62,7 @@ it.each(['send', 'drop', 'keep'] as const)('with "%s" a hidden page sends at onc
   document.dispatchEvent(new Event('visibilitychange'));
   expect(sent).toEqual([20]);
   window.dispatchEvent(new Event('pagehide'));
-  // A gesture that the hiding ends.
+  // The hiding ends a gesture, whose release comes after it.
   save.release(21);
   visibility.mockRestore();
   expect(sent).toEqual([20, 21]);

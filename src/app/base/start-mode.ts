@@ -6,7 +6,7 @@ const appPath = (): string => currentAppPath() + '/';
 /** The demo home runs without a signed-in user. */
 export const isDemo = (): boolean => appPath().startsWith('/web-view/demo/');
 
-/** Stands in for the access token and for the name where nobody has signed in. */
+/** Stands in for the access token and for the user's name where nobody has signed in. */
 export const NO_AUTH_TOKEN = 'noAuth';
 
 /** Pages that the maker's other pages open without a signed-in user. */

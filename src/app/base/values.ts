@@ -2,7 +2,7 @@ export const isNumber = (value: unknown): value is number => typeof value === 'n
 export const isFiniteNumber = (value: unknown): value is number => Number.isFinite(value);
 export const isBoolean = (value: unknown): value is boolean => typeof value === 'boolean';
 
-/** Neither a list nor null, which are objects to the language. */
+/** True for an object that is neither a list nor null, which JavaScript calls objects, too. */
 export const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && !!value && !Array.isArray(value);
 
