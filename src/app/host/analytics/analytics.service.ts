@@ -46,7 +46,7 @@ export class AnalyticsService {
     inject(AppHiddenStatusService)
       .isAppHidden$.pipe(
         filter((hidden) => !hidden),
-        // Right after the creation it is decided who is told.
+        // Who gets the events is decided right after this service was created.
         observeOn(asyncScheduler),
         takeUntilDestroyed(),
       )

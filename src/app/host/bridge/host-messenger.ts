@@ -237,7 +237,7 @@ export abstract class HostMessenger {
     ms: number,
   ): Promise<MobileMessageResult> {
     const replies = new ReplaySubject<unknown>(1);
-    // A held message would be the late answer to an earlier call.
+    // A message that was held back belongs to an earlier call, so it is dropped.
     const subscription = this.listenToMobileMessage(replyName, true).subscribe(replies);
     try {
       const direct = await send();

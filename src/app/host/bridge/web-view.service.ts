@@ -40,7 +40,7 @@ function browserWindow(): WebViewService {
     getSessionData: () => webViewSessionInfo.get() ?? null,
     wasWebView: () => !!webViewSessionInfo.get(),
   };
-  // The rest belongs to the life of a web view, which only starts in the phone app.
+  // The missing methods belong to the life of a web view, which only starts in the phone app.
   return browser as WebViewService;
 }
 

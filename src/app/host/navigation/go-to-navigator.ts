@@ -131,7 +131,7 @@ export class GoToNavigator {
     return this.router.navigate(subPage ? [page, subPage] : [page], extras);
   }
 
-  /** The same settings inside the panel over the home screen. */
+  /** The settings of Valtry inside its panel over the home screen. */
   valtryPanelSettings(subPage: string): Promise<boolean> {
     return this.stackRouter.pushRouteIfActive([buildVlyPanelSettingsPath(subPage)]);
   }

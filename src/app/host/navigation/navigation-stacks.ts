@@ -60,7 +60,7 @@ export abstract class NavigationStacks {
   /** Changes of the tab that the host does not know of yet. */
   readonly onActiveTabItemChanged: Observable<StackRouterTab> = this.tabChanges.asObservable();
 
-  /** One web view shows all three tabs. */
+  /** True where one web view shows all three tabs. */
   ONE_WEBVIEW = false;
 
   protected state = emptyStackState();

@@ -9,7 +9,7 @@ import { StackContext, StackEntry } from './stack-state';
 export interface UrlStateFlowRules<S extends string> {
   context: StackContext;
   states: readonly S[];
-  /** Also stands for every name that is no state. */
+  /** The state in which the flow opens, also for a name in the address that is no state. */
   first: S;
   /** The address may name a state in lower case. */
   anyCase?: boolean;
