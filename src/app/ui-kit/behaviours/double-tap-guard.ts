@@ -52,7 +52,7 @@ export function guardAgainstDoubleTaps(): void {
   let liftedAt = -Infinity;
 
   const stopSwallowing = (): void => swallowing?.abort();
-  /** These listeners would delay scrolling, so they exist only for the press that they swallow. */
+  /** Listeners for touches delay scrolling, so they exist only for the press that they swallow. */
   const swallowPress = (start: MouseEvent, rest: string[], first: Spot): void => {
     swallow(start);
     // A third press is no more meant for the new screen than the second.

@@ -13,7 +13,7 @@ export class ExternalLinkDirective {
   readonly helpCenterArticle = input<HelpCenterArticleKey>();
   readonly href = input<string | null>();
   readonly hrefLineLumo = input<string | null>();
-  /** This system's host cannot open the address, so the link stays a plain one there. */
+  /** On this system the phone app cannot open the address, so the link stays a plain one there. */
   readonly sendMessageNotSupportedForOs = input<HostOs>();
 
   private readonly webView = inject(WebViewService);

@@ -1,4 +1,4 @@
-/** Its value names the attributes that the element has only for as long as it holds the focus. */
+/** Marks an element that holds the focus for a lost control. The value names the attributes that go with the focus. */
 const HOLDS_FOCUS = 'data-holds-focus';
 
 /** By the watched part of the page: what has the focus in place of a control there that lost it. */

@@ -13,7 +13,7 @@ import { dropRepeatedClicks } from './drop-repeated-clicks';
       flex: none;
       align-items: center;
       justify-content: center;
-      /* It grows a little with large text, and leaves the rest of the line to the words. */
+      /* The button grows a little with large text, and leaves the rest of the line to the words. */
       width: min(2.5rem, 48px);
       height: min(2.5rem, 48px);
       padding: min(0.5rem, 9px);

@@ -23,7 +23,7 @@ const HOLD_MS = 400;
 export class ToggleSwitchComponent extends FormMember<boolean> {
   /** What screen readers call the switch when no label of the page belongs to it. */
   readonly label = input<string>();
-  /** The switch shows only this. It goes back when the page does not take over a change, however soon that is. */
+  /** The switch shows this state alone, so it goes back at once when the page refuses a change. */
   readonly value = input<boolean | null>();
   readonly valueChange = output<boolean>();
 

@@ -35,7 +35,7 @@ export interface DrawnSeries {
   dots?: DrawnDot[];
   line?: { path: string; color: string; width: number; dashed?: boolean };
   area?: { path: string; fill: string };
-  /** Each shows only while it has the focus. */
+  /** Each marker shows only while its point has the focus. */
   markers?: DrawnDot[];
 }
 

@@ -5,7 +5,7 @@
 export interface ChartSpec {
   /** What the chart shows, for screen readers. */
   label: string;
-  /** 250 unless given. */
+  /** In pixels: 250 unless given. */
   height?: number;
   /** Around the plot: 20 above, 24 below and none at the sides unless given. */
   margin?: Partial<Record<'top' | 'right' | 'bottom' | 'left', number>>;
@@ -35,7 +35,7 @@ export interface ValueAxis {
 export interface Gradient {
   from: string;
   to: string;
-  /** Towards the lower right corner instead. */
+  /** Runs towards the lower right corner instead. */
   diagonal?: boolean;
 }
 
@@ -47,7 +47,7 @@ interface SeriesBase {
 }
 
 export interface Column {
-  /** Its middle. */
+  /** The middle of the column. */
   x: number;
   y: number | null;
   /** The other end of a range. A column stands on zero. */
@@ -61,7 +61,7 @@ export interface ColumnSeries extends SeriesBase {
   points: readonly Column[];
   /** In pixels, or as a stretch of the x axis. */
   width: number | { span: number };
-  /** So that a zero still shows: 3 unless given. */
+  /** The least height, so that a zero still shows: 3 unless given. */
   minHeight?: number;
 }
 
@@ -75,7 +75,7 @@ export interface LineSeries extends SeriesBase {
   kind: 'line';
   points: readonly ChartPoint[];
   color: string;
-  /** 1.5 unless given; 0 draws the area alone. */
+  /** The line's width: 1.5 unless given; 0 draws the area alone. */
   width?: number;
   smooth?: boolean;
   dashed?: boolean;

@@ -19,7 +19,7 @@ export class ConfirmDialogComponent {
   readonly width = input<string>();
   readonly confirmText = input($localize`OK`);
   readonly cancelText = input($localize`Cancel`);
-  /** There is nothing to cancel: Escape and the backdrop count as the one button. */
+  /** A message has nothing to cancel: Escape and the backdrop count as its one button. */
   readonly message = input(false, { transform: booleanAttribute });
   readonly destructive = input(false, { transform: booleanAttribute });
   /** Cancelling is the advised answer, and looks like the main button. */
@@ -30,7 +30,7 @@ export class ConfirmDialogComponent {
   readonly stacked = input(false, { transform: booleanAttribute });
   /** While the answer is being carried out the dialog takes no other. */
   readonly busy = input(false, { transform: booleanAttribute });
-  /** Neither Escape nor the backdrop closes the dialog. */
+  /** When set, neither Escape nor the backdrop closes the dialog. */
   readonly buttonsOnly = input(false, { transform: booleanAttribute });
 
   readonly confirmed = output();

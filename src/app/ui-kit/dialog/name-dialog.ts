@@ -8,7 +8,7 @@ export function nameDialog(dialog: Element | null, title: Element | null): void 
   dialog.setAttribute('aria-labelledby', idOf(title));
 }
 
-/** They go on with this text, because the focus is already on a button below it. Without a title it stands for one. */
+/** Has screen readers go on with a text that the focus would skip. Without a title, the text names the dialog. */
 export function describeDialog(dialog: Element | null, text: Element | null): void {
   if (!dialog || !text) return;
   if (dialog.hasAttribute('aria-labelledby')) dialog.setAttribute('aria-describedby', idOf(text));

@@ -15,7 +15,7 @@ export interface EditFormOptions<T, C> {
   source$: Observable<T>;
   /** Whether there is nothing to save. Without it the two must be equal in every field. */
   same?: (typed: T, stored: T) => boolean;
-  /** Its first value tells whether the change was stored. Telling the user of a failure is up to it. */
+  /** Stores the form's value. Its first answer tells whether that worked; it tells the user of a failure itself. */
   save: (value: T) => ObservableInput<boolean>;
   /** What follows a success. Without it the phone app leaves the page, and a browser stays. */
   saved?: (value: T) => void;

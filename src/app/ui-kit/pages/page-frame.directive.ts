@@ -19,7 +19,7 @@ export abstract class PageFrameDirective {
   readonly backTo = input<string>();
   /** Bones stand in place of the content. */
   readonly skeleton = input(false, { transform: booleanAttribute });
-  /** A message with "Try again" stands in place of the content. It holds over `skeleton`. */
+  /** A message with "Try again" stands in place of the content, also while `skeleton` is set. */
   readonly failed = input(false, { transform: booleanAttribute });
 
   /** A page that listens leaves by itself. Otherwise the frame does. */

@@ -19,7 +19,7 @@ import { PanelHeaderComponent } from '../panel/panel-header.component';
 import { PanelComponent } from '../panel/panel.component';
 
 export interface Step {
-  /** It needs a twin for the dark theme. */
+  /** The picture needs a twin for the dark theme. */
   image: string;
   imageAlt?: string;
   imageClass?: string;

@@ -32,7 +32,7 @@ export class MessagePageComponent {
   readonly isLoading = input(false);
   readonly heading = input('');
   readonly level = input<0 | 1>(1);
-  /** It has the colours of a page, but fills a place within one, such as that beside the settings menu. */
+  /** The message has the colours of a page, but fills a place within one, such as that beside the settings menu. */
   readonly isEmbedded = input(false);
 
   readonly leftBtnClick = output<void>();
@@ -43,7 +43,7 @@ export class MessagePageComponent {
   private readonly headingElement = viewChild<ElementRef<HTMLElement>>('headingElement');
 
   constructor() {
-    // The steps of a flow share the title above them, or have none. This comes after the title has been announced.
+    // The steps of a flow share the title above them, or have none. The heading is announced after the title.
     afterRenderEffect({
       read: () => {
         const element = this.headingElement()?.nativeElement;

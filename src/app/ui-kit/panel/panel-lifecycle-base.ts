@@ -18,7 +18,7 @@ import { PanelStateService } from './panel-state.service';
 
 /**
  * Base of the route components that open a panel over the page. They draw nothing where they stand: their first
- * `ng-template` is the panel's content. One whose panel has to wait overrides `ngAfterViewInit` and calls `openOnce`
+ * `ng-template` is the panel's content. A panel that has to wait overrides `ngAfterViewInit` and calls `openOnce`
  * later. A collapse request lets the panel collapse and leaves the route; leaving the route by other ways removes the
  * panel at once.
  */
@@ -87,7 +87,7 @@ export abstract class PanelLifecycleBase implements AfterViewInit, OnDestroy {
   }
 
   protected openOverlay(template: TemplateRef<unknown>, animated: boolean, forceBackdrop = false): void {
-    // It would cover a dialog that is open, such as that of a failed start.
+    // The panel would cover an open dialog, such as that of a failed start, so it waits for the answer.
     this.subscriptions['dialogs'] = this.dialogs.afterAllClosed$.pipe(take(1)).subscribe(() => {
       if (this.pane || this.isCloseTriggered) return;
       this.attachOverlay(template, animated, forceBackdrop);
