@@ -60,7 +60,7 @@ export class AcRoomDetailsComponent {
     return room && this.colorService.panelColors(room);
   });
 
-  /** Ends with the manual control that it was opened for. */
+  /** The sheet closes with the manual control for which it was opened. */
   protected readonly displayDurationOverlay = flagWhile(() => !!this.acRooms.record()?.overlay);
 
   constructor() {

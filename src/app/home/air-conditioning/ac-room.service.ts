@@ -39,7 +39,7 @@ export class AcRoomService extends RoomDraft<AcRoom> {
     const lastUsed = this.lastUsed.buildLastUsedAcSettings(this.account.homeId ?? 0, room.id, acCapabilities);
     return toAcRoom(room, acCapabilities, lastUsed);
   });
-  /** What a reload has answered. It is not asked for again, even if it does not fit. */
+  /** The capabilities that a reload has brought. They are not loaded again, even if they do not fit the room. */
   private reloadedCapabilities?: ZoneCapabilities;
 
   updateSettings(changes: Partial<ZoneSetting>): void {

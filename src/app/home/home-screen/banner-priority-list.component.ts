@@ -24,7 +24,7 @@ import { HomeSlotComponent } from './home-slot.component';
       margin: 0 -5px;
       padding: 0 5px;
     }
-    /* Banners bring a margin of their own. It must not count only while the animation hides what overflows. */
+    /* Banners bring a margin of their own. A flow-root keeps it, also while no animation hides what overflows. */
     div {
       display: flow-root;
       margin-bottom: 16px;

@@ -47,7 +47,7 @@ export class BannerPriorityListService {
     try {
       for (const { id, load, shouldBeShownFn } of banners) {
         if (!(await runInInjectionContext(this.injector, shouldBeShownFn))) continue;
-        // Its place grows when the decision is known, and must not be empty then. The slot tries a failed load again.
+        // The banner is loaded first, because its place grows once it is named. The slot tries a failed load again.
         await load().catch(() => undefined);
         return id;
       }

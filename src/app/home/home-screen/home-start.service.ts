@@ -32,7 +32,7 @@ export class HomeStartService {
     filter((isHidden) => !isHidden),
   );
 
-  // Only the phone app needs these two.
+  // Only the phone app needs these services, so a browser never fetches them.
   private readonly navigation$ = injectLazy(
     async () => (await import('../../host/navigation/navigation.service')).NavigationService,
   );
@@ -45,7 +45,7 @@ export class HomeStartService {
     this.repaintOnAndroid(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
     this.sendMetadata(inject(MetaDataService), inject(AppVersionOsAndBundleService));
     this.openPopups(inject(HOME_ENTRIES), inject(Injector));
-    // The home's record has just been loaded when the screen opens. On a wall the page is never hidden.
+    // The screen opens with a fresh home. The hourly load is for panels on the wall, which are never hidden.
     injectClockTicks(HOUR_MS)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.eligibility.loadAvailableFeatures());

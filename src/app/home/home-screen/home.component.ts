@@ -72,7 +72,7 @@ export class HomeComponent {
   protected readonly hasToolbar = computed(() => !!this.isEligibleForGeofencing() || !!this.home()?.zonesCount);
 
   private readonly afterRoomTiles$ = afterRoomTiles();
-  /** Its code comes after the rooms, which matter more. */
+  /** The toolbar's code comes after the rooms, which matter more. */
   protected readonly toolbar: HomeSlotEntry = {
     id: 'quick-actions',
     visible: signal(true),

@@ -24,8 +24,8 @@ export function createSlots<T extends HomeSlotEntry>(pick: Choose<T>, order: rea
 }
 
 /**
- * The same for cards that are tapped, which must not change places under a finger: they show together, once it is known
- * which of them the home has. One for which that takes too long comes last.
+ * Slots for cards that are tapped, which must not change places under a finger: they show together, once it is known
+ * which of them the home has. A card for which that takes too long comes last.
  */
 export function createSteadySlots<T extends HomeSlotEntry>(pick: Choose<T>, order: readonly string[]): Signal<T[]> {
   const entries = createEntries(pick, order);
@@ -35,7 +35,7 @@ export function createSteadySlots<T extends HomeSlotEntry>(pick: Choose<T>, orde
       map(() => true),
     ),
   );
-  /** Those that were still unknown when the others were shown. */
+  /** The entries that were still unknown when the others were shown. */
   const latecomers = linkedSignal<T[] | undefined, T[] | undefined>({
     source: () => {
       const unknown = entries()?.filter(({ visible }) => visible() === undefined);

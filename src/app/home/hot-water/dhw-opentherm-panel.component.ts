@@ -43,7 +43,7 @@ export class DhwOpenThermPanelComponent {
       (uiState === 'MANUAL_ON' || uiState === 'HOLIDAY_MODE_ON' || this.draft.isAdjusted()) && !!this.temperature()
     );
   });
-  /** Without a set-point in force. */
+  /** The state that the panel shows: "UNSET" while no set-point is in force. */
   protected readonly face = computed(() => this.state() && (condensedUiState(this.state()?.uiState) ?? 'UNSET'));
   protected readonly colors = computed((): PanelColors => {
     const limits = this.state()?.setpointConstraints;

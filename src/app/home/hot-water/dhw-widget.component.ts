@@ -55,7 +55,7 @@ export class DhwWidgetComponent {
     return this.warmth() === 'ON' ? 'hot-water-on' : 'hot-water-off';
   });
 
-  /** None where no water is heated: that tile is a plain card. */
+  /** Undefined where no water is heated: the tile is a plain card then. */
   protected readonly colors = computed((): RoomWidgetColors | undefined => {
     const warmth = this.warmth();
     if (warmth !== 'ON' && warmth !== 'BOOST') return undefined;

@@ -25,7 +25,7 @@ const DRAG_PX = 8;
 export class EnergySliderToggleComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
-  /** The pill shows only this. It goes back when its owner does not keep a change, however soon that is. */
+  /** The pill shows this state alone, so it goes back at once when its owner refuses a change. */
   readonly currentState = input<EnergySliderToggleState>();
   readonly currentStateChange = output<EnergySliderToggleState>();
   protected readonly State = EnergySliderToggleState;

@@ -8,7 +8,7 @@ type Terminations = Record<string, OverlayTermination | undefined>;
 const LAST_OVERLAY_TERMINATION_KEY = 'lastOverlayTerminations';
 const DEFAULT_SECONDS = 3600;
 
-/** An older place of the same record. It is read, never written. */
+/** Where older releases kept the record. Read, but never written. */
 const olderTerminations = storedItem('local', LAST_OVERLAY_TERMINATION_KEY, asJson<Terminations>());
 
 const timer = (seconds: number): OverlayTermination => ({

@@ -56,7 +56,7 @@ export abstract class BatteryNotification implements OnInit {
     void (this.isSingle() ? this.goTo.device(this.serialNumbers()[0]) : this.goTo.roomsAndDevices());
   }
 
-  /** Until the home screen opens again. */
+  /** Hides the notice until the home screen opens again. */
   protected close(): void {
     this.track('clicked', 'close');
     this.isVisible.set(false);

@@ -34,7 +34,7 @@ export class BoostableZonesFacadeService {
 
   setBoost(zoneId: BoostableZone['id']): Observable<unknown> {
     return this.rooms.isUpdating$.pipe(
-      // A change of one room that is still on its way must not arrive later.
+      // A change of one room that is still on its way must not arrive after the boost.
       filter((isUpdating) => !isUpdating),
       take(1),
       switchMap(() => this.state.setBoost(zoneId)),

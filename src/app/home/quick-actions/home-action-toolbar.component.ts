@@ -122,7 +122,7 @@ export class HomeActionToolbarComponent {
     this.followPresence(inject(FeatureEligibilityService));
     this.followOpenWindows();
     this.followRooms();
-    // One source that stays away must not keep the others from the user.
+    // An answer that stays away must not keep the rest of the toolbar from the user.
     timer(LONGEST_WAIT)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.sources.forEach((isLoaded) => isLoaded.set(true)));
@@ -139,7 +139,7 @@ export class HomeActionToolbarComponent {
     this.quickActions
       .switchOffHolidayMode()
       .pipe(finalize(() => this.isHolidayModeUpdating.set(false)))
-      // The user has seen the error by now.
+      // The error dialog has told the user of a failure.
       .subscribe({ next: (isUpdating) => this.isHolidayModeUpdating.set(isUpdating), error: () => undefined });
   }
 
@@ -164,7 +164,7 @@ export class HomeActionToolbarComponent {
   protected switchAllRoomsToOff(): void {
     this.acting.set('off');
     this.analytics.trackEvent('click_turnOff', CATEGORY);
-    // Every room: what is stored of one may be old, or about to change.
+    // Every room, also one that seems to be off: its stored state may be out of date.
     this.quickActions.switchAllRoomsToOff(this.quickActionRooms());
   }
 

@@ -4,7 +4,7 @@ import { Injectable, signal } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class HomeActionToolbarStore {
   private readonly pending = signal(true);
-  /** Until the first toolbar has everything that it needs. */
+  /** True until the first toolbar has everything that it needs. */
   readonly dataPending = this.pending.asReadonly();
 
   setDataPending(value: boolean): void {

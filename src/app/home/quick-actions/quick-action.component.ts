@@ -29,7 +29,7 @@ export class QuickActionComponent {
   readonly name = input.required<string>();
   readonly caption = input<string>();
   readonly disabled = input(false, { transform: booleanAttribute });
-  /** It was this one that the user pressed. */
+  /** Set on the button that the user has pressed, until its action ends. */
   readonly isActing = input(false);
   readonly pressed = output();
 

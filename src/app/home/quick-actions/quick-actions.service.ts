@@ -38,7 +38,7 @@ export class QuickActionsService {
 
   constructor() {
     const announcer = inject(LiveAnnouncer);
-    // The tiles show it, but say nothing.
+    // The tiles show the result of an action, but screen readers have to be told.
     inject(Actions)
       .pipe(ofType(QuickActions.succeeded), withLatestFrom(this.result))
       .subscribe(([, result]) => void announcer.announce(result));

@@ -35,19 +35,19 @@ export abstract class ControlDraft<R extends object, C extends object> {
   readonly isTouched = signal(false);
   readonly isBusy = computed(() => !!this.change.latest());
 
-  /** As the record will be once all has been sent. */
+  /** The record as it will be once all changes have been sent. */
   protected readonly expected = computed(() =>
     [this.change.sent(), this.change.waiting()].reduce<R | undefined>(
       (record, change) => (record && change ? this.after(record, change) : record),
       this.stored(),
     ),
   );
-  /** Stands still under the finger. After the release it is a new record in any case, which brings the slider in line. */
+  /** Like `expected`, but unchanged under the finger. The release gives a new object, which resets the slider. */
   readonly record = linkedSignal<{ expected?: R; isTouched: boolean }, R | undefined>({
     source: () => ({ expected: this.expected(), isTouched: this.isTouched() }),
     computation: ({ expected, isTouched }, previous) => (isTouched && previous?.value) || (expected && { ...expected }),
   }).asReadonly();
-  /** Follows the finger. */
+  /** Like `record`, but with the value under the finger. */
   readonly live = computed(() => {
     const record = this.record();
     return record && this.isTouched() && this.slider.temperature() ? this.withSlider(record) : record;

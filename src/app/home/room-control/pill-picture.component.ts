@@ -11,7 +11,7 @@ export const PILL_MIDDLE = 0.55;
   styleUrl: '../room-panel/room-pill.component.css',
 })
 export class PillPictureComponent {
-  /** Nothing is heated or cooled. */
+  /** Set while nothing is heated or cooled. */
   readonly isQuiet = input(false, { transform: booleanAttribute });
 
   constructor() {

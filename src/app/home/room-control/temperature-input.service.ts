@@ -13,7 +13,7 @@ import { ZoneCapabilitiesFacade } from '../../core/zones/zone-capabilities.facad
 export interface TemperatureBoundaries {
   min: number;
   max: number;
-  /** Of the native slider, and the precision of chosen values. */
+  /** The step of the native slider, and the precision of chosen values. */
   step: number;
   /** The position below the lowest temperature that switches off. */
   offValue: number;
@@ -21,7 +21,7 @@ export interface TemperatureBoundaries {
 
 export interface TemperatureInputValue {
   value: number;
-  /** Between two steps while the slider is dragged, so that colours follow the finger. */
+  /** The exact value under the finger, also between two steps, so that colours follow it. */
   valueRaw?: number;
   precision: number;
 }

@@ -56,7 +56,7 @@ export class RoomDetailsComponent {
     return room && this.colorService.panelColors(room);
   });
 
-  /** Ends with the manual control that it was opened for. */
+  /** The sheet closes with the manual control for which it was opened. */
   protected readonly openDurationOverlay = flagWhile(() => !!this.currentRoomState()?.overlay);
   protected readonly offline = injectOfflineDevices(this.roomId, this.roomUiState);
 

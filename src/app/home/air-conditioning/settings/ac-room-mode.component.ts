@@ -31,7 +31,7 @@ export class AcRoomModeComponent extends AcSettingSelector {
     return this.room().setting.mode;
   }
 
-  /** Another mode brings back what was used in it last. The same one must not lay that over what was just set. */
+  /** A new mode brings back its last settings. The present mode keeps what was just set. */
   protected override save(value: string): void {
     const mode = value as AcMode;
     const { type, acCapabilities, lastUsedSettings } = this.room();

@@ -43,7 +43,7 @@ export abstract class SliderCore implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly range = viewChild.required<ElementRef<HTMLInputElement>>('range');
   private readonly webView = inject(WebViewService);
-  /** Its web view reports native changes that the finger did not mean. */
+  /** Android's web view reports changes of the native input that the finger did not mean. */
   protected readonly ignoresNativeChanges = this.webView.isWebView && this.webView.isOperatingSystem('ANDROID');
   private readonly current = toSignal(this.temperature.temperature$);
   private readonly boundaries = toSignal(this.temperature.boundaries$, { initialValue: PLACEHOLDER });
@@ -141,13 +141,13 @@ export abstract class SliderCore implements OnDestroy {
     this.write(this.scale().fromInput(Number(native.value)), ((Number(native.value) - min) / (max - min)) * 100);
   }
 
-  /** One position for each press, however far the native input has moved. */
+  /** Each key press moves the slider by one position, however far the native input has moved. */
   private onKey(inputValue: number): void {
     const before = this.scale().toInput(this.value());
     if (inputValue === before) return;
     this.isInteracting.emit(true);
     this.temperature.updateTemperature(this.scale().next(this.value(), inputValue > before));
-    // The same value again would not bring the native input back.
+    // Angular writes only changed values, so the native input is brought back by hand.
     this.range().nativeElement.value = String(this.scale().toInput(this.value()));
     this.endKeys();
     this.assistiveEnd = setTimeout(() => this.release(), ASSISTIVE_GESTURE_MS);

@@ -13,14 +13,14 @@ export interface SliderScale {
   toInput(value: number): number;
   fromInput(inputValue: number): SliderValue;
   fromTouch(position: number): SliderValue;
-  /** One key press up or down. */
+  /** The value after one key press up or down. */
   next(value: number, isUp: boolean): number;
 }
 
-/** Below it whole degrees are fine enough. */
+/** Below this temperature whole degrees are fine enough. */
 const DEFAULT_TEMPERATURE_PRECISION_BREAKPOINT = 15;
 
-/** The same way for every degree; the finger sets whole ones. */
+/** A scale on which every degree takes the same way. The finger sets whole degrees. */
 export function linearSliderScale({ max, step, offValue }: TemperatureBoundaries): SliderScale {
   const stepInPercentage = 100 / (max - offValue);
   const inputStep = step || 1;

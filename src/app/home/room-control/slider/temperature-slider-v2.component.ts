@@ -6,7 +6,7 @@ import { TemperatureBoundaries } from '../temperature-input.service';
 import { SliderCore } from './slider-core';
 import { SliderScale, linearSliderScale } from './slider-scale';
 
-/** Everything but heating in Celsius. As a switcher it has two positions, on above and off below. */
+/** The slider for all but heating in Celsius. As a switcher it has two positions, on above and off below. */
 @Component({
   selector: 'app-temperature-slider-v2',
   imports: [SvgSymbolDirective],
@@ -16,7 +16,7 @@ import { SliderScale, linearSliderScale } from './slider-scale';
 })
 export class TemperatureSliderV2Component extends SliderCore {
   readonly asSwitcher = input(false, { transform: booleanAttribute });
-  /** Nothing has been chosen yet. */
+  /** Set while nothing has been chosen. */
   readonly isInUnsetState = input(false);
 
   protected readonly text = computed(() =>
