@@ -24,7 +24,7 @@ export class ValtryConsumptionService {
 
   readonly currentMonth = this.selection.currentMonth;
   private runningMonth = formatNow('YYYY-MM');
-  /** Never another month's. It stays while the same month is loaded again, and is empty for a month without data. */
+  /** The shown month's overview. It stays while that month is loaded again, and is empty for a month without data. */
   readonly data = this.overview.value;
   readonly isDataLoaded = computed(() => this.data() !== undefined);
   readonly hasFailed = computed(() => this.overview.status() === 'failed' && !this.isDataLoaded());

@@ -16,7 +16,7 @@ export class ValtryDetailsService {
   });
 
   readonly currentMonth = this.selection.currentMonth;
-  /** Never another month's. Null while it loads, for a month without data and after a failure. */
+  /** The shown month's details. Null while they load, for a month without data and after a failure. */
   readonly details = computed(() => this.loader.value() ?? null);
   readonly isLoading = computed(() => this.loader.status() === 'idle' || this.loader.status() === 'loading');
   readonly hasFailed = computed(() => this.loader.status() === 'failed');

@@ -67,7 +67,7 @@ export class GraphHeaderComponent {
   readonly consumptionData = input<ConsumptionMonth | null>();
   /** The figures are invented, and blurred. */
   readonly isTeaser = input(false, { transform: booleanAttribute });
-  /** It steps back while the graph shows its tooltip. */
+  /** The header steps back while the graph shows its tooltip. */
   readonly hidden = input(false);
   readonly energyUnit = input<EnergyUnit>();
   readonly consumptionType = model<ConsumptionType>('costInCents');

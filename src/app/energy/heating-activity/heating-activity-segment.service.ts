@@ -101,7 +101,7 @@ export class HeatingActivitySegmentService {
     );
   }
 
-  /** Nobody has asked for it, so a failure changes nothing. */
+  /** Loads the latest days again. No user has asked for this, so a failure changes nothing. */
   private renewed(startingDay: string): Observable<RunningTimePoint[]> {
     const period = getFormattedTimePeriod(this.segment, formatNow('YYYY-MM-DD'), startingDay, true);
     return startQuietly(() => this.pointsOf(period)).pipe(

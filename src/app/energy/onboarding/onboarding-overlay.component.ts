@@ -13,7 +13,7 @@ const KEYS: Record<keyof SeenOnboardings, string> = {
   complementary: 'vlyComplementaryOnboardingDate',
 };
 
-/** What is new in Valtry, once for each home and account. It covers the nearest positioned element. */
+/** What is new in Valtry, once for each home and account. The overlay covers the nearest positioned element. */
 @Component({
   selector: 'app-onboarding-overlay',
   imports: [ComplementaryOnboardingComponent, PrimaryOnboardingComponent],

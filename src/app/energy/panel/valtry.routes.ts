@@ -27,7 +27,7 @@ export const valtryPanelRoutes: Routes = [
     loadComponent: lazy(async () => (await import('./valtry-panel-lifecycle.component')).ValtryPanelLifecycleComponent),
   },
 
-  // Its details, the cost simulator and the savings report
+  // The month's details, the cost simulator and the savings report
   {
     path: 'details',
     canActivate: [hasValtryGuard],

@@ -17,7 +17,7 @@ export interface EnergySavingsReport {
   openWindowDetection?: Saving & { times: number };
   /** In °C. */
   flowTemperatureOptimization?: { reduction?: Degrees; from?: Degrees; to?: Degrees };
-  /** Stands alone, for a month of which the backend has no report. */
+  /** The only field where the backend has no report of the month. */
   noDataAvailable?: true;
 }
 

@@ -22,7 +22,7 @@ export function valtrySettingsMounts(pages: { reminder: LoadChildren; schedules:
         loadChildren: pages.schedules,
       },
     ],
-    // The phone app opens them by the last two names. A redirect would disturb its stack.
+    // The phone app opens the settings by the last two names. A redirect would disturb its stack.
     settings: ['skills/valtry', 'valtry', 'insightful-reports'].map((path) => ({ path, loadChildren })),
   };
 }

@@ -16,7 +16,7 @@ export const valtrySettingsRoutes = (reminder: LoadChildren): Routes => [
   {
     path: '',
     component: ValtrySkillComponent,
-    // These open as panels over the page.
+    // The child pages open as panels over the page.
     children: [
       { path: 'consumption-input', loadChildren: async () => (await entryPages()).consumptionInputRoutes },
       { path: 'energy-tariffs', loadChildren: async () => (await entryPages()).energyTariffsRoutes },

@@ -21,7 +21,7 @@ export class ValtrySettingsService {
   readonly settings$ = this.valtry.vlySettings$.pipe(filter(Boolean));
   readonly settings = toSignal(this.settings$);
   readonly isLoading = computed(() => this.loader.status() === 'loading');
-  /** Nothing is known of them, and the last attempt failed. */
+  /** True when no settings are known, and the last attempt to load them failed. */
   readonly failed = computed(() => !this.settings() && this.loader.status() === 'failed');
 
   reload(): void {

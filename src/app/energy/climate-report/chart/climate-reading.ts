@@ -16,7 +16,7 @@ const TOOLTIP_WIDTH = 146;
 const MISSING = $localize`:A value that was not measured:N/A`;
 const HEAT_LEVELS: CallForHeat[] = ['NONE', 'LOW', 'MEDIUM', 'HIGH'];
 
-/** These modes of an air conditioning keep no temperature. */
+/** The modes of an air conditioning that keep no temperature. */
 const MODE_NAMES: Partial<Record<AcMode, string>> = {
   DRY: $localize`:Mode of an air conditioning, as short as can be:DRY`,
   FAN: $localize`:Mode of an air conditioning, as short as can be:FAN`,

@@ -40,7 +40,7 @@ const RESIZE_QUIET_MS = 200;
   },
 })
 export class ClimateReportChartComponent {
-  /** Without it the chart is empty, but has measured itself by the time it comes. */
+  /** The chart can be created before its data: it is empty then, and measures its size meanwhile. */
   readonly climateReportData = input<ClimateReportData>();
   readonly showHeatRequest = input<boolean>();
   readonly showAcPower = input<boolean>();

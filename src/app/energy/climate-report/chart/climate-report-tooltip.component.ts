@@ -94,7 +94,7 @@ import { Reading } from './climate-reading';
 })
 export class ClimateReportTooltipComponent {
   readonly reading = input.required<Reading>();
-  /** Nothing was measured all day. */
+  /** Set when nothing was measured all day. */
   readonly hasNoData = input(false);
 
   protected readonly icon = iconAddress;

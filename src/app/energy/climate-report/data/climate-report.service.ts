@@ -62,7 +62,7 @@ export class ClimateReportService {
   getClimateReportData(roomId: number, day: string): Observable<ClimateReportData> {
     return this.getRoomMetaData(roomId).pipe(
       switchMap((room) => {
-        // Today still grows, so it is not kept: after midnight it would pass for a whole day.
+        // The report of today still grows, so it is not kept: after midnight it would pass for a whole day.
         const report$ = day < dayOf(now()) ? this.pastDay(day, room) : this.loadClimateReport(room.id, day, room);
         return report$.pipe(tap(() => this.preloadClimateReportData(shiftDay(day, -1), room)));
       }),

@@ -15,7 +15,7 @@ export function layerSwitches(roomId: () => number): { shown: Signal<Switches>; 
     const stored = await item.read();
     return isRecord(stored) ? stored : {};
   };
-  // Both are kept apart, because the phone's storage may answer after the first tap.
+  // Stored and new choices are kept apart, because the phone's storage may answer after the first tap.
   const restored = signal<ByRoom>({});
   const changed = signal<ByRoom>({});
   const restoreSettings = read().then((stored) => restored.set(stored));

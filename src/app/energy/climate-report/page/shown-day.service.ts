@@ -73,7 +73,7 @@ export class ShownDay {
 
   constructor() {
     this.skills.load();
-    // Today still grows.
+    // The report of today still grows, so it is loaded again now and then.
     injectRenewalTimes()
       .pipe(
         filter(() => this.date() === this.maxDate()),

@@ -43,7 +43,7 @@ export class OverviewCardsCarouselComponent {
   readonly type = input.required<ConsumptionType>();
   readonly consumptionDetails = input.required<ConsumptionDetails>();
   readonly currency = input.required<Currency>();
-  /** It steps back while the graph shows its tooltip. */
+  /** The carousel steps back while the graph shows its tooltip. */
   readonly hidden = input(false);
 
   protected readonly items = computed(() => overviewItems(this.consumptionDetails(), this.type(), this.currency()));

@@ -19,7 +19,7 @@ export interface AxisPoint {
   value: number;
   /** In percent of the plot's height. */
   bottom: number;
-  /** It marks the daily average. */
+  /** The line marks the daily average. */
   highlight: boolean;
   /** Keeps the average's label clear of a label right beside it. */
   transform?: string;

@@ -68,7 +68,7 @@ export class ScrollbarComponent {
     });
   }
 
-  /** Also while the thumb is held still. */
+  /** True also while the thumb is held still. */
   get isDragged(): boolean {
     return this.isHeld || this.source === this.strip;
   }

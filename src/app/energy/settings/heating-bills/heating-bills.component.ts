@@ -40,7 +40,7 @@ export class HeatingBillsComponent {
     return this.bills().map((bill) => ({
       id: bill.id,
       primary: periodText(bill),
-      // These words are the same in every language.
+      // "Unit Price" is the same in every language.
       secondary: `Unit Price - ${priceText(bill.unitPriceInCents, this.valtry.currency, unit)}`,
       value: amountText(bill.consumption, unit),
     }));
