@@ -34,7 +34,7 @@ export class HeatPumpPanelFrameComponent {
   protected readonly draft = inject(HeatPumpDraft);
 
   readonly type = input.required<HeatPumpThermalType>();
-  /** None before the heat pump has arrived. */
+  /** Missing until the heat pump has loaded. */
   readonly colors = input<PanelColors | null>();
   /** What the user can change here. A ring runs outwards when a change of it has been saved. */
   readonly record = input<unknown>();

@@ -16,7 +16,7 @@ export class HeatPumpPanelLifecycleComponent extends PanelLifecycleBase {
   constructor() {
     super();
     const home = toSignal(inject(HomeFacade).home$);
-    // It was uninstalled while its panel was open.
+    // Closes the panel when the heat pump is uninstalled meanwhile.
     effect(() => home()?.isHeatPumpInstalled === false && untracked(() => super.onPanelCollapseRequest()));
   }
 

@@ -16,9 +16,9 @@ export type OverlapKind = 'merged' | 'moved' | 'replaced';
 type MarkedBlock = HeatPumpScheduleBlock & { isEdited?: boolean };
 
 export interface BlockChange {
-  /** None to delete. */
+  /** The new block, or null to delete one. */
   block: HeatPumpScheduleBlock | null;
-  /** The start of the block that is replaced or deleted. None to add. */
+  /** The start of the block that is replaced or deleted. Missing when a block is added. */
   replaces?: string;
 }
 

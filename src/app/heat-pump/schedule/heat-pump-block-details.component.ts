@@ -36,7 +36,7 @@ export class HeatPumpBlockDetailsComponent {
   protected readonly titleText = this.block ? $localize`Edit time block` : $localize`Add time block`;
   protected readonly daysText = i18nWeekday(this.service.weekdayToEdit() ?? '', this.service.scheduleDayType());
   protected readonly discardChangesText = discardChangesText;
-  /** Only where each block has a temperature of its own. */
+  /** The limits of the temperature, or null where the block has none of its own. */
   protected readonly range = this.service.mainTemperatureType() === 'CUSTOM' ? this.service.customCapabilities() : null;
 
   private readonly firstTemperature = Number(this.block?.setpoint.setpointValue?.value ?? this.proposedTemperature());

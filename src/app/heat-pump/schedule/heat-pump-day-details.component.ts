@@ -28,7 +28,7 @@ export class HeatPumpDayDetailsComponent {
   protected readonly blockType = computed(() =>
     this.service.isHotWaterType() ? 'HOT_WATER' : (this.service.mainTemperatureType() ?? undefined),
   );
-  /** None where the heat pump rests between the blocks. */
+  /** What holds between the blocks. Undefined where the heat pump rests there. */
   protected readonly fallbackText = computed(() => {
     const fallback = this.service.fallbackTemperature();
     return fallback?.value ? setpointText(fallback.value, fallback.step) : undefined;

@@ -36,7 +36,7 @@ export class HeatPumpDefaultTemperatureComponent {
   protected readonly target = computed(() => this.withTurned('TARGET', this.service.targetTemperature()));
   protected readonly fallback = computed(() => this.withTurned('FALLBACK', this.service.fallbackTemperature()));
 
-  /** It is never warmer between the time blocks than within them. */
+  /** The temperatures to choose from: between the time blocks it is never warmer than within them. */
   protected readonly rows = computed(() => {
     const [target, fallback] = [this.target(), this.fallback()];
     const rows: (DefaultTemperature & { kind: Kind; label: string })[] = [];

@@ -47,7 +47,7 @@ export class HeatPumpScheduleService {
   private readonly load = signal<'running' | 'done' | 'failed'>('done');
 
   readonly uiState$ = this.uiState.asObservable();
-  /** None for an address that names something without a schedule. */
+  /** Undefined when the address names something without a schedule. */
   readonly thermalType = signal<ScheduledThermalType | undefined>(undefined);
   readonly isHeatingType = computed(() => this.thermalType() === 'HEATING');
   readonly isHotWaterType = computed(() => this.thermalType() === 'HOT_WATER');
@@ -96,9 +96,9 @@ export class HeatPumpScheduleService {
       this.isFacadeProcessing() || this.load() === 'running' || this.schedule.busy() || !!this.requestedScheduleType(),
   );
 
-  /** None until a day has been opened. */
+  /** Undefined until a day has been opened. */
   readonly weekdayToEdit = signal<Weekday | undefined>(undefined);
-  /** None while a block is being added. */
+  /** Undefined while a block is being added. */
   scheduleBlockToEdit?: HeatPumpScheduleBlock;
   /** As it was when the block was opened. */
   private dayToEdit: HeatPumpScheduleBlock[] = [];
@@ -171,7 +171,7 @@ export class HeatPumpScheduleService {
       adjustsNeighbours ? changeWholeDay(day, change, caps) : changeMainBlocks(day, change, caps, tell);
     const asSeen = createNewValidDay(seen, onOverlap);
     return this.updateHeatPumpSchedule(({ [weekday]: day }) => {
-      // A save has failed, but only its answer was lost. This one takes its place, and does not build on it.
+      // A save that failed may have been stored. The new change takes its place, and does not build on it.
       if (deepEqual(day, seen) || deepEqual(day, this.lastSent?.[weekday])) return { [weekday]: asSeen };
       try {
         return { [weekday]: createNewValidDay(day) };

@@ -43,7 +43,7 @@ export class HeatingOptimizationComponent {
   /** Only the order of the savings is known. How much a curve saves depends on the house. */
   protected readonly ranks = Object.fromEntries(HEATING_CURVES.map(({ type }, index) => [type, index + 1]));
   protected readonly current = computed(() => this.settings()?.heatingCurve.settingsType ?? 'STANDARD');
-  /** Waits for its confirmation. */
+  /** The chosen curve, while the dialog asks to confirm it. */
   protected readonly selected = signal<HeatingCurveType | undefined>(undefined);
   protected readonly heatingCurveTypeName = heatingCurveTypeName;
 

@@ -23,7 +23,7 @@ export type TimeSeriesType = (typeof TimeSeriesType)[keyof typeof TimeSeriesType
 export interface SignalSeries extends Required<ChartSeriesInput> {
   id: TimeSeriesType;
   label: string;
-  /** On its button, where the three share a line. */
+  /** The label on the signal's button, where three buttons share a line. */
   shortLabel: string;
   /** Written behind a single value. */
   valueUnit: string;

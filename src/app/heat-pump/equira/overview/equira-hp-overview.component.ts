@@ -43,7 +43,7 @@ export class EquiraHpOverviewComponent {
   private readonly hour = toSignal(injectRenewalTimes(), { initialValue: startOfHour(Date.now()) });
   private readonly time = computed(() => toDateTime(this.hour()));
   private readonly startOfToday = computed(() => startOfDay(this.time()).getTime());
-  /** None while the panel follows today. */
+  /** Undefined while the panel follows today. */
   private readonly chosenDay = signal<DateTime | undefined>(undefined);
   protected readonly selectedDate = computed((): DateTime => {
     const day = this.chosenDay();

@@ -34,7 +34,7 @@ export class EquiraSpaceHeatingSettingsComponent {
     () => this.equira.state()?.spaceHeating.maxLoadShiftingHours ?? 2,
     (hours) => this.equira.service.setSpaceHeatingMaxLoadShiftingHours(hours),
   );
-  /** Follows the finger. The limit is saved when the slider is released. */
+  /** The value under the finger. The limit is saved when the slider is released. */
   protected readonly hours = linkedSignal(this.limit.shown);
 
   constructor() {

@@ -62,7 +62,7 @@ export class HeatPumpHeatingComponent {
     const uiState = getHeatingUiState(heatPump);
     return { heating: heatPump.heating, uiState, displayResumeButton: canResume(heatPump.heating, uiState) };
   });
-  /** Ends with the manual control that it was opened for. */
+  /** The sheet closes with the manual control for which it was opened. */
   protected readonly displayDurationOverlay = flagWhile(() => !!this.heatingDetails()?.manualControlTermination);
   protected readonly savedState = computed(() => {
     const heating = this.draft.stored()?.heating;
