@@ -10,7 +10,7 @@ export const instructionRoutes: FeatureRoutes = {
       data: { useExistingData: true },
       loadChildren,
     },
-    // The phone app opens this one in a web view of its own.
+    // The phone app opens this path in a web view of its own.
     { path: 'installation/:deviceSerialNumber', loadChildren },
   ],
 };

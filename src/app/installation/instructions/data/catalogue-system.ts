@@ -1,6 +1,6 @@
 export enum CompatibilityStatus {
   Compatible = 'COMPATIBLE',
-  /** It fits, but support has to check a warning of the catalogue. */
+  /** The system fits, but support has to check a warning of the catalogue. */
   CompatibleWithYellowFlag = 'COMPATIBLE_WITH_YELLOW_FLAG',
   Incompatible = 'INCOMPATIBLE',
 }

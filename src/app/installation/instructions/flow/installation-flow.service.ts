@@ -71,7 +71,7 @@ export class InstallationFlowService extends InstallationSelection {
   readonly isLineLumo = toSignal(inject(IS_LINE_LUMO), { initialValue: false });
   readonly isSubmittingResponse$ = new BehaviorSubject(false);
   readonly isSubmitting = toSignal(this.isSubmittingResponse$, { requireSync: true });
-  /** While the instructions are loaded again. */
+  /** True while the instructions are loaded again. */
   readonly isLoading = signal(false);
   readonly currentDevice = computed(() => (this.isLineLumo() ? this.lineLumoDevice() : this.device()));
   readonly isDeviceConnected = computed(() => !!this.currentDevice()?.connectionState?.value);
@@ -244,7 +244,7 @@ export class InstallationFlowService extends InstallationSelection {
     return this.router.url.toUpperCase().startsWith(`${this.goTo.installationPath(serial).toUpperCase()}/`);
   }
 
-  // Support. Both tell whether the request was accepted.
+  // Support: each method tells whether the request was accepted.
 
   createCompatibilityReviewTicket(): Observable<boolean> {
     const instruction = mainInstruction(this.instructions());

@@ -40,7 +40,7 @@ export class CodeCameraComponent {
 
   /** A code is being checked: the picture is covered, and nothing is read. */
   readonly busy = input(false);
-  /** Nothing is read, as behind a dialog. */
+  /** While set, no code is read, as behind a dialog. */
   readonly paused = input(false);
   readonly scanned = output<ScanResult>();
   readonly enterManually = output();

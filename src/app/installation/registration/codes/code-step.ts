@@ -39,7 +39,7 @@ export abstract class CodeStep extends AddDeviceStep {
     return false;
   }
 
-  /** Starts the work on a code. It ends that on an earlier code, whose answer would belong to another device. */
+  /** Starts the work on a code, and ends that on an earlier one, whose answer would belong to another device. */
   protected submit(work$: Observable<unknown>): void {
     this.running?.unsubscribe();
     this.problem.set(undefined);

@@ -40,7 +40,7 @@ export class AddDeviceNavigationService {
   /** Goes back one step without telling the monitoring. */
   readonly popStep = injectLeave();
 
-  /** All steps are being left at once. */
+  /** True while all steps are being left at once. */
   get isLeavingFlow(): boolean {
     return this.isLeaving;
   }

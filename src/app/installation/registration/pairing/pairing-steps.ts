@@ -126,7 +126,7 @@ export class PairSmartRadiatorThermostatComponent extends PairingStep {
   styles: 'app-info-box { margin-top: 16px; }',
 })
 export class DeviceReadyToInstallComponent extends AddDeviceStep {
-  /** Both classic receivers go by the short name here. */
+  /** The two classic receivers, HN and LQ, go by the shorter name of HN here. */
   private readonly product = productName(deviceFamily(this.deviceType) === 'LQ' ? 'HN' : this.deviceType);
 
   protected readonly isWired = isBoilerExtension(this.deviceType);

@@ -82,7 +82,7 @@ export interface WizardListener {
   changed(state: WizardState): void;
   /** The wizard has opened on the step of this name. */
   opened(step: string): void;
-  /** It has moved forward or jumped to the step of this name. */
+  /** The wizard has moved forward or jumped to the step of this name. */
   continued(step: string): void;
   /** The user has gone back from the first step. */
   left(): void;

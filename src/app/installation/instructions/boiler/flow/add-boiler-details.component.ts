@@ -96,8 +96,8 @@ export class AddBoilerDetailsComponent {
   }
 
   /**
-   * After a reload the first step stands in for the one that the address names. It goes back to its own place in the
-   * browser's history, or else a step back would later lead to that address, and to the open step again.
+   * After a reload the flow shows its first step, whatever step the address names. That step gets its address in the
+   * browser's history, or else a step back would later lead to the old address, and to the open step again.
    */
   private returnToAddress(): void {
     if (!this.isAddressed()) void this.flow.navigateToState(this.flow.state(), { replaceUrl: true });

@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { ButtonComponent } from '../../../../ui-kit/buttons/button.component';
 import { DialogComponent } from '../../../../ui-kit/dialog/dialog.component';
 
-/** Its button records a boiler without a model, so neither Escape nor the backdrop counts as that button. */
+/** The dialog's button records a boiler without a model, so neither Escape nor the backdrop may stand in for it. */
 @Component({
   selector: 'app-could-not-find-dialog',
   imports: [ButtonComponent, DialogComponent],

@@ -68,7 +68,7 @@ export class StepPositionDeviceComponent implements OnDestroy {
     // A start that fails for want of an answer may still have reached the control.
     this.stop$ = this.flow.stopSendingSignalsToAc();
     this.send(this.flow.startSendingSignalsToAc(), () => {
-      // The page may have been hidden meanwhile, which uses the request up.
+      // When the page was hidden meanwhile, the request that ends the signals has been sent and has to be made anew.
       this.stop$ ??= this.flow.stopSendingSignalsToAc();
       this.sendingSignals.set(true);
     });
@@ -88,7 +88,7 @@ export class StepPositionDeviceComponent implements OnDestroy {
     const { stop$ } = this;
     if (!stop$) return;
     const stop = () => stop$.subscribe({ error: () => undefined });
-    // Closing the flow unloads the page. That cuts off a running request, but not one that starts at that moment.
+    // Closing the flow unloads the page, which cuts off a running request, but not one that starts at that moment.
     stop().add(onPageHide(stop));
     this.stop$ = undefined;
     this.sendingSignals.set(false);

@@ -12,7 +12,7 @@ export class FrimConnection implements OnDestroy {
   private readonly webView = inject(WebViewService);
   private joinedSerial?: string;
 
-  // Kept here, in memory only, so that a lost connection does not lose them.
+  // Network and password are kept here, in memory only, so that they survive a lost connection.
   readonly network = signal<WifiNetwork | undefined>(undefined);
   readonly password = signal('');
   readonly isManual = signal(false);
