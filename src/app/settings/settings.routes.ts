@@ -62,7 +62,7 @@ export const settingsPages: FeatureRoutes = {
           (await import('./skills/weather/weather-adaptation-skill.component')).WeatherAdaptationSkillComponent,
       ),
     },
-    // The phone app opens these two without "skills/". A redirect would disturb its stack.
+    // The phone app opens the next two pages without "skills/". A redirect would disturb its stack.
     ...['skills/', ''].flatMap((prefix) => [
       {
         path: `${prefix}open-window-detection`,

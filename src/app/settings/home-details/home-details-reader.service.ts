@@ -20,7 +20,7 @@ export class HomeDetailsReader {
   private readonly home = inject(HomeService);
   private readonly errorModal = inject(ErrorModalService);
 
-  /** One for all pages: the next page must not read before the save of the last one has arrived. */
+  /** All pages share this flag: the next page must not read before the save of the last one has arrived. */
   readonly isReading$ = new BehaviorSubject(false);
 
   /** A page that is going cannot wait, and saves what is known. */

@@ -85,7 +85,7 @@ export class ChangeAccountEmailComponent {
 
   /** A change whose answer was lost cannot be repeated, so after a failure the account tells whether it arrived. */
   private changeEmail(email: string): Observable<unknown> {
-    // The page tells of a failure by itself.
+    // A failure shows on the page, so no dialog opens.
     return startQuietly(() => this.account.updateAccountEmail({ email })).pipe(
       catchError((error: unknown) =>
         startQuietly(() => this.account.getUser()).pipe(

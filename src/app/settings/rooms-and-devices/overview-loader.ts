@@ -17,7 +17,7 @@ export class OverviewLoader {
 
   readonly overview = toSignal(this.facade.overview$);
   readonly loading = computed(() => !!this.running());
-  /** There is nothing to show, and nothing on its way. */
+  /** True when there is no overview to show, and none on its way. */
   readonly failed = computed(() => !this.overview() && !this.loading());
 
   /** Resolves with whether a new overview arrived. A failure opens the error dialog. */

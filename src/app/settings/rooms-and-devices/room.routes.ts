@@ -13,7 +13,7 @@ import { RoomSettingsComponent } from './room/room-settings.component';
 import { RoomSettingsResolver, findRoom } from './room/room-settings.resolver';
 import { HeatingCircuitsResolver } from './zone-controllers/heating-circuits.resolver';
 
-/** These pages are about the room's devices. Where a room has no such page, its address leads to the room itself. */
+/** For pages about a room's devices. Where a room has no such page, its address leads to the room itself. */
 const onlyForClassic =
   (...types: ZoneType[]): CanActivateFn =>
   async ({ pathFromRoot }) => {

@@ -61,7 +61,7 @@ export class DeviceLinkingComponent {
   );
   protected readonly isLoading = signal(false);
   protected readonly pairingError = signal(false);
-  /** Its dialog is open while there is one. */
+  /** The dialog with this code is open while there is one. */
   protected readonly manualPairingCode = signal<string | undefined>(undefined);
   protected readonly copy = copyOutcome();
 

@@ -53,7 +53,7 @@ export class OffsetPageComponent {
 
   /** Absent while a page that measures no temperature is being left. */
   readonly offset = input<number>();
-  /** With the offset in it. */
+  /** The measured temperature, with the offset in it. */
   readonly temperature = input<number>();
   readonly changeTakesLongTime = input(false);
   /** Has failed when it gives false or fails; telling the user is its job. */

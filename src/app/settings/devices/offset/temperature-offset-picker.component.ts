@@ -28,7 +28,7 @@ import { degreesText } from './degrees-text';
 })
 export class TemperatureOffsetPickerComponent {
   readonly currentTemperatureOffset = input.required<number>();
-  /** With the current offset in it. */
+  /** The measured temperature, with the current offset in it. */
   readonly currentTemperature = input<number>();
   readonly temperatureOffsetMin = input.required<number>();
   readonly temperatureOffsetMax = input.required<number>();

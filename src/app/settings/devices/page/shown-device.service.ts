@@ -23,7 +23,7 @@ export class ShownDevice {
   private readonly wanted = toSignal(this.wanted$, { requireSync: true });
   private readonly devices = toSignal(this.facade.deviceList$, { initialValue: [] });
   private readonly entries = toSignal(this.deviceFacade.devices$);
-  /** It lags behind the address while the next device loads, and stays when that fails. */
+  /** The shown device's number. It lags behind the address while the next device loads, and stays when that fails. */
   private readonly serialNumber = signal<string | undefined>(undefined);
 
   readonly isSwitching = signal(false);

@@ -6,9 +6,9 @@ import { RestClient } from '../../../core/http/rest-client.service';
 export interface RoomZoneController {
   serialNumber: string;
   type: string;
-  /** It serves this room. */
+  /** The device serves this room. */
   isAssigned: boolean;
-  /** It is the room's own wall thermostat, and no choice. */
+  /** The device is the room's own wall thermostat, so it cannot be changed. */
   isFixed: boolean;
 }
 

@@ -6,7 +6,7 @@ import { LineSwitch } from '../../../core/store/line-switch';
 export interface FlowTemperatureOptimizationSettings {
   maxFlowTemperature?: number | null;
   maxFlowTemperatureConstraints: { min: number; max: number };
-  /** Its maximum is the one that the weather calls for at present. */
+  /** The automatic adaptation, with the maximum that the weather calls for at present. */
   autoAdaptation?: { enabled?: boolean; maxFlowTemperature?: number | null };
   hasMultipleBoilerControlDevices: boolean;
 }
