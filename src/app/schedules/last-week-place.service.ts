@@ -3,7 +3,7 @@ import { Weekday } from '../core/schedules/day-types';
 
 export interface WeekPlace {
   weekday: Weekday;
-  /** None when a block is being added. */
+  /** The block's id, missing while a block is being added. */
   id?: string | null;
 }
 

@@ -10,7 +10,7 @@ import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
     <app-list [elevationLevel]="1">
       <app-switch-row i18n-label label="Early Start" [(isOn)]="earlyStartEnabled" />
     </app-list>
-    <!-- Both texts take their place, so that the sheet keeps its height under the finger. -->
+    <!-- The texts for on and off both take their place, so that the sheet keeps its height under the finger. -->
     <div class="texts">
       <p [class.is-hidden]="!earlyStartEnabled()" i18n>
         When Early Start is activated kivo&#8288;° ensures that the desired temperature is already reached at the start

@@ -29,7 +29,7 @@ export class BlockEditorComponent {
   readonly titleText = input.required<string>();
   /** The days on which the block holds. It stands over the times. */
   readonly daysText = input.required<string>();
-  /** None for a new block. */
+  /** The start of the edited block, missing for a new one. */
   readonly start = input<string>();
   readonly end = input<string>();
   readonly minimumMinutes = input(MINIMUM_BLOCK_MINUTES);

@@ -7,7 +7,7 @@ import { blockDaysText } from '../widgets/schedule-texts';
 @Directive({ host: { style: 'display: block; height: 100%' } })
 export abstract class RoomBlockEditor {
   readonly titleText = input.required<string>();
-  /** None for a new block. */
+  /** The edited block, missing for a new one. */
   readonly timeBlock = input<ScheduleBlock>();
   readonly dayType = input.required<BlockDayType>();
   readonly isLoading = input(false);

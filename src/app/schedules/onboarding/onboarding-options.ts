@@ -3,7 +3,7 @@ import { UiScheduleBlock, toDisplayBlocks } from '../../core/schedules/display-b
 export interface SmartScheduleRoomTypeOption {
   type: string;
   label: string;
-  /** Without the ending. */
+  /** The picture's path without its ending. */
   iconPath: string;
   /** For the tip. Rooms without it have none, or one of their own. */
   average?: {

@@ -16,7 +16,7 @@ export class SmartScheduleOnboardingService {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly destroyRef = inject(DestroyRef);
-  /** One for each step that is done. */
+  /** One answer for each step that is done. */
   private readonly answers = signal<readonly string[]>([]);
   private readonly isFinishing = signal(false);
   private readonly isUpdating = toSignal(this.facade.isUpdating$, { requireSync: true });

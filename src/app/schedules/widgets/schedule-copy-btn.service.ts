@@ -11,7 +11,7 @@ export class ScheduleCopyBtnService {
   private readonly lastActive = new ReplaySubject<string | null>(1);
 
   readonly lastActiveCopyBtn$ = this.lastActive.asObservable();
-  /** The same, but none again after a moment. */
+  /** The last copied day, then null after a moment, when its check mark goes. */
   readonly currentActiveCopyBtnDebounced$ = merge(
     this.lastActive,
     this.lastActive.pipe(
