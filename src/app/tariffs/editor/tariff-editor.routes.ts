@@ -6,7 +6,7 @@ const loadChildren = lazy(async () => (await import('./tariff-editor-pages.route
 /** The shell hands these to the settings of Equira. */
 export const FeatureElectricityTariffRoutes: Routes = [{ path: '', loadChildren }];
 
-/** The same pages over the home screen. The prices and the readings lie below "tariff" too. */
+/** The tariff editor over the home screen. The prices and the readings lie below "tariff" too. */
 export const tariffEditorPanelRoute: Route = {
   path: 'tariff',
   canMatch: [(_, segments) => segments.length === 1 || segments[1].path === 'edit'],

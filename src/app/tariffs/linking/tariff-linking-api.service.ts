@@ -28,7 +28,7 @@ function asFailure(httpError: unknown): Observable<LinkingFailure> {
   return of({ errorCase: error, obfuscatedKivoUserEmail });
 }
 
-/** The link between the account and the supplier's customer. None of its streams fails, and none opens a dialog. */
+/** The link between the account and the supplier's customer. No stream of this class fails or opens a dialog. */
 @Injectable({ providedIn: 'root' })
 export class TariffLinkingApiService {
   private readonly rest = inject(RestClient);

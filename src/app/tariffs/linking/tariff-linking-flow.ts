@@ -4,7 +4,7 @@ import type { TariffLinkingContext } from './linking-results';
 /** What the steps of the linking share at the place where they are mounted. */
 export const TARIFF_LINKING_FLOW = new InjectionToken<{
   context: TariffLinkingContext;
-  /** It is still there when the user comes back to ask for the e-mail again. */
+  /** The number is still there when the user comes back to ask for the e-mail again. */
   customerNumber: WritableSignal<string>;
 }>('TARIFF_LINKING_FLOW');
 

@@ -18,7 +18,7 @@ export function hourlyPricesTile(): HomeTile & HomeNotice {
   };
 }
 
-/** The same tile in a home that has no grid of tiles. It shares its row with that of the readings. */
+/** The tile of the prices in a home without a grid of tiles. It shares its row with the tile of the readings. */
 export function hourlyPricesNotice(): HomeNotice {
   const tile = hourlyPricesTile();
   const hasNoGrid = whenHome((home) => !hasRoomsOrHeatPump(home));

@@ -52,7 +52,7 @@ function monthlyContent({ readingsInKWh, meteringPoint, ...prices }: MonthlyRead
 })
 export class EnergyReadingsCardComponent {
   readonly meteringPointData = input.required<DailyReadings | MonthlyReadings>();
-  /** Another period is on its way. */
+  /** Set while the readings of another period are on their way. */
   readonly loading = input(false);
   readonly isDataIncomplete = input(false);
 

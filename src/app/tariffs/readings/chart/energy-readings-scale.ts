@@ -2,7 +2,7 @@ export interface AxisScale {
   min: number;
   max: number;
   interval: number;
-  /** Without the maximum: the unit stands there. */
+  /** All but the maximum, in whose place the unit stands. */
   ticks: number[];
 }
 
@@ -24,7 +24,7 @@ function priceMaximum(prices: readonly number[]): number {
   return stepsToReach(reach, unit) * unit;
 }
 
-/** Both axes get the same number of intervals above and below zero, so that they share their grid lines. */
+/** The two value axes get the same number of intervals above and below zero, so that they share their grid lines. */
 export function computeEnergyReadingsScale(
   quantities: readonly number[],
   prices: readonly number[],
