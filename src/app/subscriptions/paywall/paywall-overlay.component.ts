@@ -26,7 +26,7 @@ export class PaywallOverlayComponent {
   protected readonly isWebView = inject(IS_WEBVIEW);
   protected readonly brand = assistBrand();
 
-  /** The offers come again after each refresh of the home. The same ones must not undo the user's choice. */
+  /** The offers come again after each refresh of the home. Unchanged offers must not undo the user's choice. */
   protected readonly offers = toSignal(this.facade.paywallOffers$, {
     equal: (a, b) => JSON.stringify(a) === JSON.stringify(b),
   });

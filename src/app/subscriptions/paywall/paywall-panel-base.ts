@@ -34,7 +34,7 @@ export abstract class AssistPaywallPanelBase implements OnInit {
     this.analytics.shown();
 
     const hasSorvo$ = homeHasSorvo(this.homeFacade);
-    // Another phone or web view may have bought it, or the store's answer got lost.
+    // Another phone or web view may have bought the subscription, or the store's answer got lost.
     const becomesSubscribed$ = hasSorvo$.pipe(
       pairwise(),
       filter(([before, now]) => !before && now),

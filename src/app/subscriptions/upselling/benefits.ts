@@ -20,7 +20,7 @@ export class ZvUpsellingComponent {
   protected readonly benefits = homeBenefits();
 }
 
-/** The same for a home with a heat pump and no rooms. */
+/** Why to subscribe, for a home with a heat pump and no rooms. */
 @Component({
   selector: 'app-zv-upselling-hp-only',
   imports: [AssistMarkComponent, BenefitListComponent],

@@ -92,7 +92,7 @@ export class AssistPaywallEffects {
         this.webView.listenToMobileMessage('onSubscriptionClosed').pipe(
           take(1),
           map((answer) => this.outcomeOf(offer, answer)),
-          // Only after a long silence is there a second attempt. Its answer must not go to the first.
+          // A second purchase starts only when the first got no answer for long. Its answer must not go to the first.
           takeUntil(this.actions$.pipe(ofType(Paywall.triggerPurchase))),
         ),
       ),
@@ -218,7 +218,7 @@ export class AssistPaywallEffects {
     return this.webView.sendMessageToMobile('startSubscription', payload);
   }
 
-  /** The bridge keeps an answer that nobody heard. One from before the question must not count as its outcome. */
+  /** The bridge keeps an answer that nobody heard. An old answer must not count as the outcome of a new question. */
   private dropOldAnswer(name: keyof ToWeb): void {
     this.webView.listenToMobileMessage(name, true);
   }
