@@ -44,7 +44,7 @@ export class IncidentDetectionSelfFixService {
 
   hasFlowStarted = false;
   readonly isWebView = inject(IS_WEBVIEW);
-  /** The incident of this run. It stays when it ends meanwhile, so that no screen changes under the user. */
+  /** The incident of this run. It is kept when it ends meanwhile, so that no screen changes under the user. */
   readonly incident = signal<SupplementedIncident | undefined>(undefined);
   readonly hasLoadedIncidents = computed(() => !!this.current());
   readonly diagnosisResult = signal<Diagnosis | undefined>(undefined);

@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { selectIncidents } from '../../core/care/tendra.slice';
 import { HomeExtra } from '../../core/home-slots/home-slots';
 
-/** Most homes never have an incident, and never fetch the banner. It decides by itself whether one is open. */
+/** Most homes never have an incident, and never fetch the banner, which decides by itself whether one is open. */
 export function incidentNotification(): HomeExtra {
   const incidents = inject(Store).selectSignal(selectIncidents);
   return {

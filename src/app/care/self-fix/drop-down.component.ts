@@ -55,7 +55,7 @@ export class DropDownComponent implements AfterViewInit, OnDestroy {
 
   readonly minWidth = input(280);
   readonly maxWidth = input(480);
-  /** Also for Escape. */
+  /** Emits for a click beside the box and for the Escape key. */
   readonly backDropClick = output();
 
   ngAfterViewInit(): void {

@@ -9,7 +9,7 @@ import { PhoneGeofencingService } from './phone-geofencing.service';
 
 const HOME_WAIT_MS = 10_000;
 
-/** A home that has nothing to turn down yet is asked later, by its home screen. One that does not load is asked now. */
+/** With nothing to turn down yet, the home screen asks later. When the home does not load, the user is asked now. */
 @Injectable({ providedIn: 'root' })
 export class GeofencingSelectionGuard implements CanActivate {
   private readonly eligibility = inject(FeatureEligibilityService);

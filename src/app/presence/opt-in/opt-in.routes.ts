@@ -8,7 +8,7 @@ export const initialOptInRoutes: Routes = [
   { path: '', component: GeofencingSelectionComponent, canActivate: [GeofencingSelectionGuard] },
 ];
 
-/** The same question, asked by the home screen when the setup has skipped it. */
+/** The home screen asks for geofencing later, when the setup has skipped the question. */
 export const laterOptInRoutes: Routes = [
   {
     path: '',

@@ -12,7 +12,7 @@ interface Figure {
   top: number;
   devices: MobileDevice[];
   isStale: boolean;
-  /** It stands beside the radar. */
+  /** Set when the figure stands beside the radar, not on it. */
   isAside?: boolean;
   circleId?: string;
 }
@@ -36,7 +36,7 @@ export class UserRadarComponent {
 
   private readonly isChristmas = computed(() => this.christmasModeEnabled() && isChristmasPeriod());
   protected readonly houseIcon = computed(() => picture(this.isChristmas() ? 'christmas-home' : 'home'));
-  /** The same in every language. */
+  /** The title is the same in every language. */
   protected readonly title = 'User Radar';
   protected readonly houseIconX = -46;
   protected readonly houseIconY = -49;

@@ -59,7 +59,7 @@ export class IntercomMessengerContainerComponent {
         }),
         catchError((error: unknown) => {
           errorModal.showHttpErrorModal(error);
-          // Leaving closes every dialog.
+          // The page stays until the dialog is answered, because leaving closes every dialog.
           return errorModal.afterDialogs().pipe(ignoreElements());
         }),
         takeUntilDestroyed(),

@@ -53,7 +53,7 @@ export class IntercomService {
   private readonly homes = inject(HomeFacade);
   private readonly tariffs = inject(PublicTariffAPI);
   private readonly host = inject(AppVersionOsAndBundleService);
-  /** None before the chat has loaded. */
+  /** Undefined before the chat has loaded. */
   private messenger?: Messenger;
   private loading?: Promise<void>;
   private following?: Subscription;
@@ -66,7 +66,7 @@ export class IntercomService {
     return this.introduced$;
   }
 
-  /** Ends when the chat is on the screen. Its script may come although what that fetches in turn does not. */
+  /** Ends when the chat is on the screen, which may fail after its script has loaded: the script fetches more files. */
   showMessenger(): Observable<void> {
     const { messenger } = this;
     if (!messenger) return EMPTY;
