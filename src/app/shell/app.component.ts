@@ -104,7 +104,7 @@ export class AppComponent implements OnInit {
       );
     if (event instanceof NavigationStart) GlobalErrorHandler.failedPage = undefined;
     if (event instanceof NavigationError) GlobalErrorHandler.failedPage = event.url;
-    // There is no page yet to which the user could go back.
+    // When the first page fails, there is none to go back to, so the note on the failed start shows.
     if (event instanceof NavigationError && !this.router.navigated) window.startFailed?.();
     if (event instanceof NavigationEnd) this.afterNavigation(event.urlAfterRedirects);
   }

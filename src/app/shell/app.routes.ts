@@ -4,7 +4,7 @@ import { UnpublishedFeaturesService } from '../background/developer-mode/unpubli
 
 export const appRoutes: Routes = [
   {
-    // For those who build screens.
+    // The gallery is for those who build screens.
     path: 'gallery',
     canMatch: [() => UnpublishedFeaturesService.isEnabled],
     loadComponent: lazy(async () => (await import('../ui-kit/gallery/gallery.component')).GalleryComponent),

@@ -83,7 +83,7 @@ it('reads and keeps the consent where the setting has it', async () => {
   expect(analytics.disableWebTag).toHaveBeenCalled();
   TestBed.resetTestingModule();
 
-  // Older hosts tell it in the address.
+  // Older hosts tell the consent in the address.
   history.replaceState(null, '', '/en/web-view/home?analyticsConsentGranted=true');
   expect(await read(start('7.30'))).toEqual([true, true]);
   TestBed.resetTestingModule();

@@ -21,7 +21,7 @@ function injectWays() {
     goTo: inject(NavigationService).goTo,
     router: inject(Router),
     analytics: inject(AnalyticsService),
-    /** Waits for the home. */
+    /** Answers once the home is known. */
     isVelinoOffered: () => firstValueFrom(velinoAvailable$),
     /** The last entry is the screen, those before it are where Back leads. Without stacks the router opens the screen. */
     onHomeTab: (entries: readonly StackEntry[]) => stackRouter.setHomeStackAndNavigate(entries),
@@ -33,7 +33,7 @@ function injectWays() {
   };
 }
 
-/** Not false, which a navigation gives when the page stays as it is. */
+/** For a link that is not followed. `false` would not do: a navigation gives it when the page stays as it is. */
 export const DECLINED = Symbol('declined');
 
 type Ways = ReturnType<typeof injectWays>;

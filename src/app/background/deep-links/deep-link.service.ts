@@ -77,7 +77,7 @@ export class DeepLinkService {
     this.stackRouter.silentRemoveQueryParam('deepLink');
   }
 
-  /** The same link twice is one wish. */
+  /** Reports a link that comes while another one is followed. The same link twice is no fault. */
   private refuse(link: string, running: string): void {
     if (link === running) return;
     AppLogger.warn(this.CLASS_NAME, 'Deep link already in progress')();

@@ -17,7 +17,7 @@ export class InAppMessagesRefreshService extends DataRefreshService<object> {
 
   initialize(): void {
     toObservable(this.messages.enabled, { injector: this.injector }).subscribe((isEnabled) => {
-      // Without it a navigation would switch the refresher on again.
+      // While messages are off, a navigation must not switch the refresher on again.
       this.isInitialized = isEnabled;
       if (!isEnabled) return this.deactivate();
       this.lastRefreshTimestamp = Date.now();
@@ -36,6 +36,6 @@ export class InAppMessagesRefreshService extends DataRefreshService<object> {
   }
 
   refreshLocalStateData(): void {
-    // The store has them already.
+    // `fetchMessages` has put the messages into their store.
   }
 }

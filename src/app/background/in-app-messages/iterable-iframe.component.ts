@@ -65,7 +65,7 @@ export class IterableIframeComponent {
 
   protected readonly takesTaps = this.webView.isOperatingSystem('IOS');
 
-  // The sandbox makes it harmless.
+  // The frame's sandbox makes the message's markup harmless.
   protected readonly document = computed(() => this.sanitizer.bypassSecurityTrustHtml(this.message().content.html));
 
   constructor() {

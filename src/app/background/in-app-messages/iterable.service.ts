@@ -82,7 +82,7 @@ export class IterableService {
 
   private async renewToken(): Promise<void> {
     try {
-      // Nobody has told it when the phone's record could not be loaded at the start.
+      // The e-mail address is still unknown when the phone's record could not be loaded at the start.
       this.email ||= (await firstValueFrom(this.account.getUser())).email;
       const token = await firstValueFrom(this.account.getIterableJWT({ email: this.email } as User));
       this.token = token;

@@ -17,7 +17,7 @@ const DAY_MS = 86_400_000;
 const overlayPause = (): number => (environment.envName === 'production' ? DAY_MS : 30_000);
 
 interface IterableState {
-  /** It is known whether this phone gets messages. */
+  /** True once it is known whether this phone gets messages. */
   initialized: boolean;
   enabled: boolean;
   /** Oldest first. */

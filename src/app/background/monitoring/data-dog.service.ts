@@ -148,7 +148,7 @@ export class DataDogService {
   private followViews(): void {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => {
       const { name } = ActivePage;
-      // With its session the last view of a flow has ended. A new name would still be written over its own.
+      // After the end of a session, `setViewName` would rename the last view of that session instead of starting one.
       const isNewView = this.tracksViews || this.hasStoppedSession;
       this.hasStoppedSession = false;
       // What the guards of the page have just told comes first: the flow of a view, or the end of the session before it.

@@ -49,7 +49,7 @@ export const PAGES_WITH_BOTTOM_BAR: PathRule = {
     'web-view/settings/skills/equira-hp',
     'web-view/settings/skills/geofencing',
     'web-view/settings/skills/tendra',
-    // These two have a second address, which the settings menu opens.
+    // Open window detection and flow temperature have a second address, which the settings menu opens.
     /web-view\/settings\/(skills\/)?(open-window-detection|flow-temperature-optimization)/,
     'web-view/equira/hp/settings',
     'home/rooms-and-devices/room/',

@@ -69,7 +69,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     this.isRecovering = true;
     // Without a connection a reload would leave nothing but the browser's error page.
     if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
-      // Before the first page, the note on the failed start says it.
+      // Before the first page, the note on the failed start tells the user.
       if (this.injector.get(Router).navigated)
         window.alert(
           $localize`This page could not be loaded. Check your Internet connection and try again in a moment.`,

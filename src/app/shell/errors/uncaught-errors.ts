@@ -8,12 +8,12 @@ export function listenForUncaughtErrors(): void {
   inject(DestroyRef).onDestroy(() => listeners.abort());
   const handle = (error: unknown, event: Event): void => {
     if (isHandledFailure(error)) return event.preventDefault();
-    // The handler throws on what it has seen, and that arrives here once more.
+    // The handler throws each error again after reporting it, and that one arrives here once more.
     if (!error || (typeof error === 'object' && 'fromWithinApp' in error)) return;
     try {
       handler.handleError(error);
     } catch {
-      // The browser prints it already.
+      // The browser prints the original error already.
     }
   };
   window.addEventListener('error', (event) => handle(event.error, event), listeners);

@@ -35,7 +35,7 @@ export const homeLoadGuard: CanActivateFn = () => {
  */
 export const homeNeededGuard: CanActivateFn = (_route, { url }) => {
   const storage = inject(TokenStorageService);
-  // Without a token, too: the next guard leads to the sign-in.
+  // Passes without a token, too: the next guard leads to the sign-in.
   if (!storage.hasToken() || !inject(AuthService).isMode('WebApp')) return true;
   if (!storage.getHomeId()) return inject(Router).createUrlTree(['/home-setup']);
   const { home$, homeIsLoading$, hasHomeLoadFailed$ } = inject(HomeFacade);
@@ -59,7 +59,7 @@ export const roomsLoadGuard: CanActivateFn = () => {
 };
 
 /**
- * A room opens with what is known and is brought up to date. One that is unknown may have been added since the last
+ * A room opens with what is known and is brought up to date. An unknown room may have been added since the last
  * load, or deleted. The first load is that of `roomsLoadGuard`.
  */
 export const LoadAllRoomsGuard: CanActivateFn = ({ params }) => {

@@ -76,5 +76,5 @@ try {
   const token = startPage && !/[?&]noAuth\b/.test(location.search) && findToken();
   if (token) askForHome(token);
 } catch {
-  // There is no home yet, or no configuration.
+  // Without a home or a configuration, nothing is asked early.
 }

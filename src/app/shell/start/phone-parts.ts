@@ -29,7 +29,7 @@ export const phoneParts: PagePart[] = [
   { provide: IN_APP_MESSAGES, useExisting: IterableStore },
   provideRefresher(InAppMessagesRefreshService),
   startWithPage(IterableStore),
-  // Hears of sign-outs in other web views.
+  // This service hears of sign-outs in other web views.
   startWithPage(ApplicationCleanupService),
   { provide: WEB_VIEW_ACTIVATION, useExisting: WebViewActivation },
 ];

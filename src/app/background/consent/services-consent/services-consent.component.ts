@@ -31,9 +31,9 @@ export class ServicesConsentComponent {
   readonly partnerName = input.required<string>();
   readonly isCloseable = input(true);
   readonly showAcceptButton = input(true);
-  /** The overview has a back button also where there are no stacks. It emits `closed`. */
+  /** The overview has a back button also where there are no stacks. That button emits `closed`. */
   readonly hasBackButton = input(false);
-  /** It stands beside the settings menu, not in a panel. */
+  /** The page stands beside the settings menu, not in a panel. */
   readonly isEmbedded = input(false);
   /** Saved, with the position of the switch. */
   readonly continued = output<boolean>();
