@@ -24,7 +24,7 @@ export default ({ production }: { production?: boolean }): KnipConfig => ({
   ignoreDependencies: [
     // Called through its binary, "depcruise".
     'dependency-cruiser',
-    // It comes with barcode-detector, whose WebAssembly file the build copies from it.
+    // This package comes with barcode-detector, and the build copies its WebAssembly file.
     'zxing-wasm',
     // The types of the maps come with @angular/google-maps.
     'google.maps',

@@ -188,7 +188,7 @@ test('the map comes at the second attempt although half of it was there, and its
     const { pathname } = new URL(route.request().url());
     if (pathname === '/maps/api/js') return route.fulfill(script(loadMapClient));
     if (pathname.endsWith('/marker.js') && isMissing) return route.abort();
-    // It draws in a worker that it makes itself.
+    // The map draws in a worker that it makes itself.
     const body = pathname.endsWith('/marker.js')
       ? `{ ${client} new Worker(URL.createObjectURL(new Blob(['']))); }`
       : '';

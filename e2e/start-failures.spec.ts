@@ -31,7 +31,7 @@ for (const [what, files, goOn] of [
     let loads = 0;
     page.on('request', (request) => (loads += Number(request.isNavigationRequest())));
     await page.goto('/en/main/home');
-    // It tries once more by itself.
+    // The page tries once more by itself.
     await expect.poll(() => loads).toBe(2);
     await expect(page.getByText(note)).toBeVisible();
     await context.unroute(files);

@@ -5,7 +5,7 @@ import { brotliCompressSync } from 'node:zlib';
 import type { Page, Request } from '@playwright/test';
 
 const DIST = 'dist/kivo/browser';
-/** These two tell about the place where the application is served. */
+/** The two scripts of the hosting tell about the place where the application is served. */
 export const WRITTEN_BY_HOST = /(config|host-metadata)\.js$/;
 /** The most JavaScript that may be fetched until the room tiles stand, in KB after compression. */
 export const START_LIMITS = { browser: 170, phone: 190 };

@@ -108,7 +108,7 @@ const PATHS: Ways = {
   'unsubscribed-lumo': { velinoSettingsInactivePath: ['settings/skills/velino/inactive', 'What Velino does'] },
 };
 
-/** The same for addresses that only the phone app has. */
+/** Addresses that only the phone app has, and what each shows. */
 const PHONE_PATHS: Ways = {
   classic: {
     demoOpenWindowDetectionPath: ['demo/home/details/open-window-detection', 'No heat for the street'],

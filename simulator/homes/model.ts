@@ -229,7 +229,7 @@ export interface MeteringPoint {
   fixedPrice: boolean;
   startDelivery: string;
   endDelivery?: string;
-  /** Its readings have gaps, and its prices fall below zero. */
+  /** The readings have gaps, and the prices fall below zero. */
   troubled?: boolean;
   /** The grid operator has sent nothing yet. */
   silent?: boolean;
@@ -262,7 +262,7 @@ export interface Home {
   /** The type of offer, where it is not to follow from the home's partner, promotions and past. */
   offerType?: string;
   tariff: Open;
-  /** One that measures consumption at a dynamic price when it is missing. */
+  /** When missing, the home has one metering point, for consumption at a dynamic price. */
   meteringPoints?: MeteringPoint[];
   /** Not there before the residents have entered anything. */
   energy: Energy | null;

@@ -2,7 +2,7 @@ interface Place {
   street: string;
   number: string;
   zipCode: string;
-  /** Its own name first, then what others call it. */
+  /** The town's own name first, then other names for it. */
   cities: string[];
   country: string;
   lat: number;

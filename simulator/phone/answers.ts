@@ -25,7 +25,7 @@ interface Memory {
   isAlexaLinked?: boolean;
   hasAllowedNotifications?: boolean;
   wifi?: ToWeb['onGeofencingWifiNetworks'];
-  /** These two are set by hand beside the phone. Without a signal there is no position. */
+  /** Permission and position are set by hand beside the phone. Without a signal there is no position. */
   locationPermission?: LocationPermissionState;
   geolocation?: Geolocation | null;
 }

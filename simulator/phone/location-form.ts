@@ -19,7 +19,7 @@ export const LOCATION_FORM = `
 // This function runs in the browser: its text becomes part of the page, so it holds all that it uses.
 /** Writes what the owner chooses into the phone's memory, and tells the home where the phone has gone. */
 export function runLocationForm(user: string): void {
-  // The key under which the web view of this phone finds it.
+  // The key of the phone's memory, as the web view of this phone reads it.
   const STORE = `phone ${user}: simulatorPhone ${user}`;
   const memory = () => JSON.parse(localStorage.getItem(STORE) ?? '{"items":{}}');
   const remember = (change: object) => localStorage.setItem(STORE, JSON.stringify({ ...memory(), ...change }));

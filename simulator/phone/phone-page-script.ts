@@ -109,7 +109,7 @@ export function runPhone(
       didGoBack || showScreen('kivo° is in the background', 'There was nothing left to go back to.'),
     openUrl: ({ url }: { url: string }) => {
       if (url.endsWith('/account/subscriptions')) store.manage();
-      // Its own links come back to the application, but for the screens that only the phone app has.
+      // Links of the phone app come back to the application, but for the screens that only the phone app has.
       else if (url.startsWith('kivo:') && oneWebView() && url !== 'kivo://settings/alexa')
         host.phone?.push('onDeepLink', { url });
       else if (url.startsWith('kivo:')) showScreen('A screen of the phone app', url);
