@@ -10,11 +10,11 @@ import { CREATES } from './request-context';
 export type RestBase =
   /** The main backend: homes, people, classic devices. */
   | 'plexa'
-  /** The current home there. */
+  /** The current home in Plexa. */
   | 'home'
   /** Homes of the Lumo line. */
   | 'wendo'
-  /** The current home there. */
+  /** The current home in Wendo. */
   | 'wendoHome'
   /** Accounts. */
   | 'userManagement'
