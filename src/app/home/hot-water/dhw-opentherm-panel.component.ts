@@ -44,7 +44,7 @@ export class DhwOpenThermPanelComponent {
     );
   });
   /** The state that the panel shows: "UNSET" while no set-point is in force. */
-  protected readonly face = computed(() => this.state() && (condensedUiState(this.state()?.uiState) ?? 'UNSET'));
+  protected readonly shownState = computed(() => this.state() && (condensedUiState(this.state()?.uiState) ?? 'UNSET'));
   protected readonly colors = computed((): PanelColors => {
     const limits = this.state()?.setpointConstraints;
     if (!limits || !this.hasDefinedSetpoint()) return QUIET_COLORS;
