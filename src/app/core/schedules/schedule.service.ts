@@ -34,10 +34,10 @@ const bundle = ({ id, start, end, ...value }: ScheduleBlock): Bundle => ({
 });
 
 /**
- * The day without the block that is edited. Its neighbours grow into the time that it gives up. Where the day begins
- * or ends there is none, so that time keeps its old value.
+ * The day without the block that is edited. Its neighbours grow into the time that it gives up. At the ends of the day
+ * there is no neighbour, so that time keeps its old value.
  */
-function makeRoom(day: readonly Bundle[], position: number, { start, end }: BlockTimes): readonly Bundle[] {
+function withoutEditedBlock(day: readonly Bundle[], position: number, { start, end }: BlockTimes): readonly Bundle[] {
   const edited = day[position];
   if (!edited) return day;
   const { value } = edited;
@@ -65,7 +65,7 @@ export class ScheduleService {
     if (!chosen && day.length === 1) return weekdaySchedule;
 
     const blocks = chosen
-      ? applyScheduleBlock(chosen, makeRoom(day, position, chosen), 'value', null, MINIMUM_BLOCK_MINUTES)
+      ? applyScheduleBlock(chosen, withoutEditedBlock(day, position, chosen), 'value', null, MINIMUM_BLOCK_MINUTES)
       : applyScheduleBlock(null, day, 'value', position, MINIMUM_BLOCK_MINUTES);
     return blocks.map(({ id, start, end, value }) => ({ ...value, id, dayType, start, end: midnightTime(end) }));
   }
