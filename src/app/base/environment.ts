@@ -48,7 +48,7 @@ declare global {
     isLineLumo?: boolean;
     isDemoMode?: boolean;
     isWebView?: boolean;
-    /** The application's code runs in this browser. */
+    /** Set as soon as the application's code runs in this browser. */
     isStarting?: boolean;
     /** The page's own note that the application could not start. A missing file is worth one reload. */
     startFailed?: (isFileMissing?: boolean) => void;

@@ -4,7 +4,7 @@ export interface PollOptions<T> {
   every: number;
   /** "stop" hands the failure on to the subscriber. */
   onError: 'continue' | 'stop';
-  /** The answer for which this holds is the last one. */
+  /** The poll ends with the first answer for which this is true. */
   until?: (answer: T) => boolean;
   /** Nothing is asked while the page is hidden. */
   whileVisible?: boolean;

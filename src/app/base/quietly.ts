@@ -16,7 +16,7 @@ export function quietly<T>(start: () => T): T {
 export const startQuietly = <T>(load: () => Observable<T>): Observable<T> =>
   new Observable((subscriber) => quietly(() => load().subscribe(subscriber)));
 
-/** For what starts later, and then as quietly as what starts now. */
+/** Carries the quiet of this moment over to a request that starts later. */
 export const asQuietly = <T>(later$: Observable<T>): Observable<T> =>
   isStartingQuietly ? startQuietly(() => later$) : later$;
 

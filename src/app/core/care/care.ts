@@ -35,7 +35,7 @@ export interface IncidentResponse {
 
 /** Bodies hold only the fields that their callers set. */
 export interface BoilerInfo {
-  /** The home has its own boiler; none while unanswered. */
+  /** Whether the home has its own boiler; missing or null while unanswered. */
   present?: boolean | null;
   found?: boolean | null;
   /** The boiler's system in the catalogue. */

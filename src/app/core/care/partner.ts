@@ -20,7 +20,7 @@ type ByLanguage = Record<string, string | undefined>;
 export interface CountryRepairServices {
   descriptions: ByLanguage;
   services?: { name: string; url: ByLanguage }[];
-  /** The first one stands in for all that are missing. */
+  /** The first language stands in for all that are missing. */
   supportedLanguages: string[];
 }
 

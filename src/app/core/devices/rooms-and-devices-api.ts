@@ -6,7 +6,7 @@ export interface RoomsAndDevicesApi {
   loadOverview(useExistingData?: boolean): Observable<RoomsAndDevicesOverview>;
   updateRoom(roomId: number, roomData: RoomData): Observable<RoomUpdate>;
   updateDevice(serialNumber: string, deviceData: DeviceData): Observable<DeviceUpdate>;
-  /** The flag takes the old room along when the device was its last one. */
+  /** With the flag, the old room is deleted when the device was its last one. */
   moveDeviceToRoom(roomId: number, serialNumber: string, flag: boolean): Observable<unknown>;
   moveDeviceToNewRoom(roomName: string, serialNumber: string, flag: boolean): Observable<unknown>;
 }

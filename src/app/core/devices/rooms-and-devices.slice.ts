@@ -9,7 +9,7 @@ import { RoomAndDeviceSetting, RoomsAndDevicesOverview } from './rooms-and-devic
 export interface RoomsAndDevicesSlice {
   /** Absent until loaded. */
   overview?: RoomsAndDevicesOverview;
-  /** A room or device change runs. */
+  /** True while a change of a room or device is on its way. */
   isUpdating?: boolean;
 }
 

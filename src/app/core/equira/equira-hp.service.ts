@@ -78,7 +78,7 @@ export class EquiraHpService {
     return this.held.data$.pipe(filter((state) => !!state));
   });
 
-  /** A load or a write runs. */
+  /** True while a load or a write is on its way. */
   readonly isLoading$ = combineLatest([this.held.isLoading$, this.held.isUpdating$]).pipe(
     map((flags) => flags.includes(true)),
     distinctUntilChanged(),

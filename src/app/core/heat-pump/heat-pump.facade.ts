@@ -38,7 +38,7 @@ export class HeatPumpFacade {
 
   /** Null until the first load. */
   readonly heatPump$ = this.store.select(selectHeatPump);
-  /** The first load has failed. */
+  /** True when the first load has failed. */
   readonly isMissing$ = this.store.select(selectIsMissing);
   readonly isLoading$ = this.store.select(selectIsLoading);
   readonly isLoadingHeatPump$ = this.store.select(selectIsLoadingHeatPump);
@@ -47,7 +47,7 @@ export class HeatPumpFacade {
   readonly isProcessing$ = this.store.select(selectIsProcessing);
   readonly heatPumpHeating$ = this.store.select(selectHeating).pipe(filter(Boolean));
   readonly heatPumpHotWater$ = this.store.select(selectHotWater).pipe(filter(Boolean));
-  /** For screens whose last change may outlive them. */
+  /** The schedules as signals, for screens whose last change may outlive them. */
   readonly detailsOf: Record<ScheduledThermalType, Signal<HeatPumpSpecificDetails | undefined>>;
   readonly isInRoomGuidedMode$ = this.ofHeatPump(({ heating }) => heating.roomGuidedModeActive);
   readonly isInCoolingMode$ = this.ofHeatPump(({ spaceOperationMode }) => spaceOperationMode === 'COOLING');

@@ -141,7 +141,7 @@ export class HomeFacade {
       .pipe(tap((heatingCircuits) => this.store.dispatch(HomeActions.heatingCircuitsLoaded({ heatingCircuits }))));
   }
 
-  /** The stored ones, else they are loaded. */
+  /** The stored heating circuits. Without them, they are loaded. */
   getHeatingCircuits(): Observable<HeatingCircuit[]> {
     return this.heatingCircuits$.pipe(
       take(1),

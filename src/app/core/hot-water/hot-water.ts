@@ -36,7 +36,7 @@ const CONDENSED: Partial<Record<DhwUiState, CondensedDhwUiState>> = {
   HOLIDAY_MODE_OFF: 'OFF',
 };
 
-/** What it comes down to; nothing where a temperature says more. */
+/** The state in short; undefined where a temperature says more. */
 export const condensedUiState = (uiState: DhwUiState | undefined): CondensedDhwUiState | undefined =>
   uiState && CONDENSED[uiState];
 

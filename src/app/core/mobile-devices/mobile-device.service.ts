@@ -50,7 +50,7 @@ export class MobileDeviceService {
   private readonly reporting = inject(KibanaReportingService);
 
   private readonly reloads = new BehaviorSubject<void>(undefined);
-  /** The record of this phone has changed. */
+  /** Emits when the record of this phone has changed. */
   readonly reloaded$ = this.reloads.pipe(skip(1));
   /** True until the home's devices have loaded once, and during each create or claim. */
   private readonly busy = new BehaviorSubject(true);
@@ -133,7 +133,7 @@ export class MobileDeviceService {
       .pipe(switchMap((resident) => this.createAndClaimDevice($localize`Phone of ${resident.name}:NAME:`)));
   }
 
-  /** The home screen offers it again later. */
+  /** Ends the setup of this phone. The home screen offers geofencing again later. */
   skipGeofencingSetup(): void {
     this.persistedStorage.setItem('hasBeenPromptedForGeofencing', 'false', ['MOBILE']);
     if (this.compatibility.supportsCloseAndNavigateToHome()) this.webView.closeAndNavigate('HOME');

@@ -7,7 +7,7 @@ export interface RoomApi {
   loadAllRooms(): Observable<Room[]>;
   loadAllRoomStates(): Observable<RoomState[]>;
   loadRoomState(roomId: number): Observable<RoomState>;
-  /** The termination is chosen by `typeSkillBasedApp`. */
+  /** The overlay's `typeSkillBasedApp` decides how it ends. */
   updateOverlay(roomId: number, overlay: Overlay): Observable<unknown>;
   cancelOverlay(roomId: number): Observable<unknown>;
   updateOverlays(request: RoomOverlaysRequest): Observable<unknown>;

@@ -15,7 +15,7 @@ export interface RoomEntity {
 export interface RoomSlice extends EntityState<RoomEntity> {
   hasLoadedData?: boolean;
   hasLoadFailed?: boolean;
-  /** A quick action on several rooms runs. */
+  /** True while a quick action on several rooms is on its way. */
   isQuickActionExecuting?: boolean;
 }
 

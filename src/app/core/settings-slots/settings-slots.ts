@@ -27,7 +27,7 @@ export const MENU_ORDER = {
 interface MenuEntry {
   /** Names the entry and is a segment of its page's path: the entry is marked while that page is open. */
   id: (typeof MENU_ORDER)[keyof typeof MENU_ORDER][number];
-  /** Always, when there is none. */
+  /** Without this signal the entry is always visible. */
   visible?: Signal<boolean | undefined>;
 }
 
@@ -35,7 +35,7 @@ export interface SettingsMenuRow extends MenuEntry {
   label: string | Signal<string | undefined>;
   /** A symbol, or the address of a picture with its description. */
   icon: SymbolName | { src: string; alt: string };
-  /** The row shows that it is loading until this has ended. */
+  /** Opens the page. The row shows that it is loading until the answer has come. */
   open(): unknown;
   isNew?: boolean;
   /** A word behind the label. */

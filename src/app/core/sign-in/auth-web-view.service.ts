@@ -31,7 +31,7 @@ export class AuthWebViewService extends AuthService {
   private readonly errorModal = inject(ErrorModalService);
   private guardInitialised = false;
   private guardActivated = false;
-  /** What this page shows belongs to it. */
+  /** The home whose data this page shows. */
   private homeId?: number;
 
   override getMode(): AuthMode {

@@ -19,7 +19,7 @@ import { TokenStorageService } from './token-storage.service';
 const LONGEST_REQUEST_MS = 10_000;
 
 interface SignOutOptions {
-  /** In a browser it opens for whoever signs in next. */
+  /** The page that opens in a browser for whoever signs in next. */
   nextPage?: string;
   /** The user no longer lives in the home, or the account is deleted: the home takes no request from this phone. */
   hasLeftHome?: boolean;

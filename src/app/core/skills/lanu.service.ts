@@ -19,7 +19,7 @@ export class LanuService {
     return this.rest.get('lanu', this.path('skills'));
   }
 
-  /** With store data it asks again after every change of the home. */
+  /** With store data, the promotions are loaded again after every change of the home. */
   getPromotions(storeJson?: unknown): Observable<PromotionsRecord> {
     const path = this.path('promotions');
     if (!storeJson) return this.rest.post('lanu', path, null);

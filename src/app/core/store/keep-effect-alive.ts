@@ -2,7 +2,7 @@ import { ErrorHandler } from '@angular/core';
 import { Action } from '@ngrx/store';
 import { Observable, of, retry, timer } from 'rxjs';
 
-/** The application's handler throws the error on. That must not reach the stream which reports it. */
+/** The application's error handler throws each error again, which must not reach the stream that reports it. */
 export const reportError = (errorHandler: ErrorHandler, error: unknown): void =>
   queueMicrotask(() => errorHandler.handleError(error));
 

@@ -16,7 +16,7 @@ const lastUsedAcSettings = storedItem(
 
 const keyOf = (homeId: number, roomId: number): string => `${homeId}/${roomId}`;
 
-/** What belongs to the mode, without whether it runs. */
+/** The settings that belong to the mode, without on and off. */
 export const modeSettingOf = (setting: ZoneSetting): AcModeSetting => {
   const { temperature, fanLevel, verticalSwing, horizontalSwing, light } = setting;
   return { temperature: temperature ?? undefined, fanLevel, verticalSwing, horizontalSwing, light };

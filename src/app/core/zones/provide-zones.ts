@@ -5,6 +5,6 @@ import { HomeBaseService } from './home-base.service';
 
 const demoZones = lazy(async () => (await import('./demo-zone-api.service')).DemoZoneApiService);
 
-/** The demo home plays its backend. */
+/** In the demo, the application stands in for the backend of the zones. */
 export const provideZonesOfThisPage = async (): Promise<Provider> =>
   isDemo() ? { provide: HomeBaseService, useExisting: await demoZones() } : [];

@@ -113,7 +113,7 @@ export class ZoneFacade {
     this.store.dispatch(ZoneActions.controlLoaded({ zoneId, zoneControl }));
   }
 
-  /** The stored one, else it is loaded. */
+  /** The stored record of who controls the zone. Without one, it is loaded. */
   getZoneControl(zoneId: number): Observable<ZoneControl> {
     return this.getZoneSettingsById(zoneId).pipe(
       take(1),

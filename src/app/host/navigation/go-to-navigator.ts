@@ -47,7 +47,7 @@ export class GoToNavigator {
     return true;
   }
 
-  /** From a flow that fills the screen. */
+  /** Leads to the home screen from a flow that fills the screen. */
   fromPanelToHome(): Promise<boolean> {
     return this.stackRouter.active() ? this.stackRouter.setHomeStackAndNavigate(this.paths.homeStack()) : this.home();
   }

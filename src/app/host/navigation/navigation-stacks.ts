@@ -69,7 +69,7 @@ export abstract class NavigationStacks {
   /** The step that the browser's own buttons have asked for: its pending state, and the earlier state that it repeats. */
   private browserStep?: { next: StackRouterState; earlier?: StackRouterState };
   protected isSmallScreen = false;
-  /** The next navigation is ours although it has no pending state. */
+  /** Set when the stacks start a navigation for which they have no pending state. */
   protected suppressNavigationStartErrorOnce = false;
   private nextStateCreationTimestamp = 0;
   private navigationSupersededByNewNavigation = false;

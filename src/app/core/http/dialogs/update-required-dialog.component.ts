@@ -11,7 +11,7 @@ import { PanelHeaderComponent } from '../../../ui-kit/panel/panel-header.compone
 import { PanelComponent } from '../../../ui-kit/panel/panel.component';
 import { StoreListing } from '../store-listing';
 
-/** The backend no longer serves this version. There is no way past it. */
+/** The backend no longer serves this version. There is no way past this dialog. */
 @Component({
   selector: 'app-update-required-dialog',
   imports: [ButtonComponent, PanelBodyComponent, PanelComponent, PanelFooterComponent, PanelHeaderComponent],
