@@ -83,7 +83,7 @@ export function serverValue<T>(
     else if (reload) {
       // The change goes back at once, but keeps its turn, so that the next one builds on what holds.
       open.update(([, ...later]) => [(held) => held, ...later]);
-      // The reload may give `false`, as for a switch that is off, which is no failure.
+      // What it gives may be a switch that is off, which is no failure.
       const reload$ = startQuietly(reload).pipe(map(() => true));
       if (await succeeds(() => firstWithin(reload$, LONGEST_RELOAD_MS, false))) confirmed.set(untracked(stored));
     }
@@ -94,7 +94,7 @@ export function serverValue<T>(
   const change = (apply: (value: T) => T): Promise<boolean> => {
     const isFirst = !untracked(open).length;
     open.update((changes) => [...changes, apply]);
-    // The first change is sent at once, because the page may be about to close.
+    // The first one leaves at once, because the page may be about to close.
     return (last = isFirst ? send(apply) : last.then(() => send(apply)));
   };
 

@@ -116,7 +116,7 @@ export abstract class DataRefreshService<T = unknown> {
 
   private onFailure(pauses: number, error: unknown): void {
     this.errorsInARow++;
-    // The home may be deleted, or this user removed from it. Loading the home tells, and leads to the next page.
+    // The home may have been deleted, or its owner has removed this user from it. Its own load tells, and leads on.
     if (hasStatus(error, 403) || hasStatus(error, 404)) this.store.dispatch(HomeActions.loadData({ quiet: true }));
     // Whoever paused the refresher meanwhile also switches it on again.
     if (this.errorsInARow < this.MAX_ERRORS || pauses !== this.pauses) return;

@@ -32,7 +32,7 @@ export class HomeStartService {
     filter((isHidden) => !isHidden),
   );
 
-  // Only the phone app needs these services, so a browser never fetches them.
+  // Only the phone app needs these two.
   private readonly navigation$ = injectLazy(
     async () => (await import('../../host/navigation/navigation.service')).NavigationService,
   );

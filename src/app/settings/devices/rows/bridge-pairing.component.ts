@@ -54,7 +54,7 @@ export class BridgePairingComponent {
     (turnsOn ? this.settings.activatePairing(serialNo) : this.settings.deactivatePairing(serialNo))
       .pipe(
         this.errorModal.httpErrorModal(),
-        // The bridge may have obeyed, and only its answer was lost.
+        // Only the answer may have been lost.
         reloadAfterFailure(() => this.devices.loadDevice(serialNo)),
         whileBusy(this.devices.isUpdatingDeviceSettings$),
         tap(() => this.displayPairingStartedDialog.set(turnsOn)),
