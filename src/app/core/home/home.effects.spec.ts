@@ -8,7 +8,7 @@ import { TemperatureService } from '../../base/temperature/temperature.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { RoomFacade } from '../rooms/room.facade';
 import { AuthService } from '../sign-in/auth.service';
-import { SignOutService } from '../sign-in/sign-out.service';
+import { SignOutService } from '../sign-out/sign-out.service';
 import { Home } from './home';
 import { HomeFacade } from './home.facade';
 import { HomeService } from './home.service';

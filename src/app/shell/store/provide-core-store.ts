@@ -10,9 +10,9 @@ import { provideRefresher } from '../../core/refresh/refreshers';
 import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { skillsFeature } from '../../core/skills/skills.slice';
 import { tariffFeaturesFeature } from '../../core/tariffs/tariff-features.slice';
-import { CoreState, coreReducers, initialCoreState } from '../../core/store/core-state';
+import { CoreState, coreReducers, initialCoreState } from '../../core/home/core-state';
 import { keepEffectAlive } from '../../core/store/keep-effect-alive';
-import { coreMetaReducers } from '../../core/store/meta-reducers';
+import { coreMetaReducers } from '../../core/home/meta-reducers';
 
 // Only what the start needs stands here. Other data joins the store with its facade (`joinStore`).
 
