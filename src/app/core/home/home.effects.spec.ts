@@ -88,6 +88,12 @@ it.each([
   expect([isLoading, dialogs()]).toEqual([false, dialogCount]);
 });
 
+it('asks for the home when a refresher is refused, since the user may live here no more', () => {
+  TestBed.inject(HomeStateRefreshService).refresh();
+  requestTo('GET /state').flush({}, { status: 403, statusText: 'refused' });
+  details();
+});
+
 it('stays signed in while only the Lumo backend does not find the home', async () => {
   const lumoHome = { ...HOME, generation: 'LINE_LUMO' };
   facade.loadHome();

@@ -8,6 +8,7 @@ import { StoredItem, asText, storedItem } from '../../base/stored-item';
 import { againAfter } from '../../base/streams';
 import { TemperatureService } from '../../base/temperature/temperature.service';
 import { hasStatus, whenNotFound } from '../http/has-status';
+import { refreshRefused } from '../refresh/data-refresh.service';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { RoomActions } from '../rooms/room.actions';
 import { AuthService } from '../sign-in/auth.service';
@@ -72,6 +73,14 @@ export class HomeEffects {
     },
     dialog: ({ quiet }, error) => !quiet && !hasStatus(error, 404),
   });
+
+  /** The answer to the home's own load tells whether the user still lives here, and leads on. */
+  readonly checkHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(refreshRefused),
+      map(() => HomeActions.loadData({ quiet: true })),
+    ),
+  );
 
   /** Nothing refreshes what has never arrived. */
   readonly recoverHome$ = createEffect(() => {
