@@ -2,7 +2,7 @@ import { MetaReducer } from '@ngrx/store';
 
 declare const ngDevMode: unknown;
 
-/** Dates, errors and other instances of classes may change within themselves, so only plain records and lists freeze. */
+/** Dates, errors and other class instances may change within themselves, so only plain records and lists freeze. */
 function freeze(value: unknown): void {
   const isPlain = Array.isArray(value) || (!!value && Object.getPrototypeOf(value) === Object.prototype);
   if (!isPlain || Object.isFrozen(value)) return;
@@ -17,6 +17,6 @@ const freezeStoredRecords: MetaReducer = (reducer) => (state, action) => {
   return next;
 };
 
-/** In development and tests, whoever changes a stored record by mistake gets an error. The production build omits it. */
+/** In development and tests, whoever changes a stored record by mistake gets an error. Production omits this. */
 export const developmentMetaReducers: MetaReducer[] =
   typeof ngDevMode === 'undefined' || ngDevMode ? [freezeStoredRecords] : [];
