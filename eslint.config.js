@@ -5,11 +5,12 @@ import boundaries from 'eslint-plugin-boundaries';
 import rxjs from 'eslint-plugin-rxjs-x';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
-import { FEATURES, LAYERS } from './layers.js';
+import { FEATURES, FOUNDATION, LAYERS } from './layers.js';
 import { browserFloor } from './scripts/browser-floor.js';
 
-// Every feature is a type of its own: it may use the others only through their index.ts.
-const elements = LAYERS.flatMap(({ type, folders }) =>
+// Every feature is a type of its own: it may use the others only through their index.ts. The first pattern that fits
+// counts, so the part of a folder that forms a lower layer comes before the folder.
+const elements = LAYERS.toReversed().flatMap(({ type, folders }) =>
   folders.map((folder) => ({
     type: type === 'feature' ? folder : type,
     pattern: `src/app/${folder}`,
@@ -79,6 +80,11 @@ export default defineConfig([
       'no-console': 'error',
       'boundaries/dependencies': ['error', { default: 'disallow', policies }],
     },
+  },
+  {
+    // Tests try the foundation with the home's own requests and refreshers.
+    files: FOUNDATION.map((folder) => `src/app/${folder}/**/*.spec.ts`),
+    rules: { 'boundaries/dependencies': 'off' },
   },
   {
     files: ['src/**/*.html'],

@@ -1,4 +1,3 @@
-// The layers of src/app, from the top down. Imports point down this list only; ESLint and dependency-cruiser read it.
 export const FEATURES = [
   'home',
   'schedules',
@@ -16,11 +15,18 @@ export const FEATURES = [
   'installation/instructions',
 ];
 
+/** The half of core/ that knows nothing of the home's data: sign-in, requests, and the tools of store and refresh. */
+export const FOUNDATION = ['http', 'sign-in', 'account', 'stored-items', 'store', 'refresh'].map(
+  (folder) => `core/${folder}`,
+);
+
+/** The layers of src/app, from the top down. Imports point down this list only; ESLint sees to it. */
 export const LAYERS = [
   { type: 'shell', folders: ['shell'] },
   { type: 'feature', folders: FEATURES },
   { type: 'background', folders: ['background'] },
   { type: 'core', folders: ['core'] },
+  { type: 'foundation', folders: FOUNDATION },
   { type: 'ui-kit', folders: ['ui-kit'] },
   { type: 'host', folders: ['host'] },
   { type: 'base', folders: ['base'] },

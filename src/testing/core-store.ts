@@ -2,7 +2,8 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { NEVER, identity } from 'rxjs';
+import { Action, Selector, Store } from '@ngrx/store';
+import { NEVER, firstValueFrom, identity } from 'rxjs';
 import { ErrorModalService } from '../app/core/http/error-modal.service';
 import { AuthService } from '../app/core/sign-in/auth.service';
 import { provideCoreEffects } from '../app/shell/store/provide-core-effects';
@@ -27,6 +28,14 @@ export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] 
     // The store asks for them by itself at the start.
     { provide: TariffFeaturesApiService, useValue: { fetchTariffFeatures: () => NEVER } },
   ];
+}
+
+/** What a selector gives after these actions, without effects. */
+export async function after<T>(actions: Action[], selector: Selector<object, T>): Promise<T> {
+  TestBed.configureTestingModule({ providers: [provideCoreStore()] });
+  const store = TestBed.inject(Store<object>);
+  for (const action of actions) store.dispatch(action);
+  return firstValueFrom(store.select(selector));
 }
 
 /** Takes the one request under way to this path of the home: `requestTo('GET /zones').flush([])`. */

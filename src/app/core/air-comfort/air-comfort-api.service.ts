@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { HomeService } from '../home/home.service';
 import { RestClient } from '../http/rest-client.service';
-import { LineSwitch } from '../store/line-switch';
+import { LineSwitch } from '../home/line-switch';
 import { AirComfortIndoor } from './air-comfort';
 
 interface AirComfortApi {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { LineSwitch } from '../store/line-switch';
+import { LineSwitch } from '../home/line-switch';
 import { ClassicRoomsAndDevicesApiService } from './classic-rooms-and-devices-api.service';
 import { LumoRoomsAndDevicesApiService } from './lumo-rooms-and-devices-api.service';
 import { RoomsAndDevicesApi } from './rooms-and-devices-api';

@@ -10,7 +10,7 @@ import { HomeFacade } from '../home/home.facade';
 import { HomeService } from '../home/home.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthService } from '../sign-in/auth.service';
-import { SignOutService } from '../sign-in/sign-out.service';
+import { SignOutService } from '../sign-out/sign-out.service';
 import { TariffLinkingHomeSetupService } from './tariff-linking-home-setup.service';
 
 const createHome = vi.fn(() => of({ id: 13 }));

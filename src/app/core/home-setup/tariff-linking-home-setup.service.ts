@@ -35,7 +35,7 @@ import { HomeFacade } from '../home/home.facade';
 import { HomeService } from '../home/home.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthService } from '../sign-in/auth.service';
-import { SignOutService } from '../sign-in/sign-out.service';
+import { SignOutService } from '../sign-out/sign-out.service';
 import { HomeSetupDraft, homeSetupDraft } from './home-setup-draft';
 
 export interface NewHomeDetails {

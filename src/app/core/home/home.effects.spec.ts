@@ -8,7 +8,7 @@ import { TemperatureService } from '../../base/temperature/temperature.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { RoomFacade } from '../rooms/room.facade';
 import { AuthService } from '../sign-in/auth.service';
-import { SignOutService } from '../sign-in/sign-out.service';
+import { SignOutService } from '../sign-out/sign-out.service';
 import { Home } from './home';
 import { HomeFacade } from './home.facade';
 import { HomeService } from './home.service';
@@ -86,6 +86,12 @@ it.each([
   if (signOuts) details().flush({}, { status, statusText: 'failed' });
   await vi.waitFor(() => expect(signOut).toHaveBeenCalledTimes(signOuts));
   expect([isLoading, dialogs()]).toEqual([false, dialogCount]);
+});
+
+it('asks for the home when a refresher is refused, since the user may live here no more', () => {
+  TestBed.inject(HomeStateRefreshService).refresh();
+  requestTo('GET /state').flush({}, { status: 403, statusText: 'refused' });
+  details();
 });
 
 it('stays signed in while only the Lumo backend does not find the home', async () => {

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { LineSwitch } from '../store/line-switch';
+import { LineSwitch } from '../home/line-switch';
 import { ClassicRoomApiService } from './classic-room-api.service';
 import { LumoRoomApiService } from './lumo-room-api.service';
 import { RoomApi } from './room-api';

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { LineSwitch } from '../store/line-switch';
+import { LineSwitch } from '../home/line-switch';
 import { ScheduleApi } from './schedule-api';
 import { SchedulePlexaService } from './schedule-plexa.service';
 import { ScheduleWendoService } from './schedule-wendo.service';

@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable, inject } from '@angular/core';
+import { Injectable, InjectionToken, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, MaybeAsync, RouterStateSnapshot } from '@angular/router';
 import {
   Observable,
@@ -25,8 +25,6 @@ import { environment } from '../../base/environment';
 import { asNumber, storedItem } from '../../base/stored-item';
 import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
-import { forgetRegistrationCodes } from '../devices/registration-info-key';
-import { homeSetupDraft } from '../home-setup/home-setup-draft';
 import { hasStatus } from '../http/has-status';
 import { OAuthToken } from './oauth-token';
 import { TokenStorageService } from './token-storage.service';
@@ -38,6 +36,11 @@ export type RefreshOrigin =
   'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE' | 'HOME_REFUSED';
 
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
+
+/** What other parts of the application keep of a person. The next one must not find it. */
+export const PERSONAL_ITEMS = new InjectionToken<readonly { remove(): void }[]>('PERSONAL_ITEMS', {
+  factory: () => [],
+});
 
 /** Nobody waits longer than this for a token. */
 export const TOKEN_WAIT_MS = 30_000;
@@ -52,6 +55,7 @@ export abstract class AuthService {
   static readonly AUTOMATIC_REFRESH_THRESHOLD_SECONDS = 10;
   protected readonly tokenStorage = inject(TokenStorageService);
   protected readonly hiddenStatus = inject(AppHiddenStatusService);
+  private readonly personalItems = inject(PERSONAL_ITEMS);
   protected readonly ABSTRACT_CLASS_NAME = 'AuthService';
   protected readonly accessTokenSubject = new ReplaySubject<string | undefined>(1);
   private readonly triggerTokenRefresh = new Subject<void>();
@@ -117,8 +121,7 @@ export abstract class AuthService {
    */
   protected forgetPerson(): void {
     this.tokenStorage.deleteToken();
-    homeSetupDraft.remove();
-    forgetRegistrationCodes();
+    for (const item of this.personalItems) item.remove();
     // The support chat would go on with the last conversation.
     removeSharedCookie(`intercom-session-${environment.intercomAppId}`);
   }

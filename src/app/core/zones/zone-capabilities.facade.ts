@@ -1,7 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { filter, switchMap, take } from 'rxjs';
-import { ZoneCapabilities } from './zone';
+import { applyTemperaturePrecision } from './apply-temperature-precision';
+import { ZoneCapabilities, ZoneState, ZoneStateEntity } from './zone';
 import { ZoneCapabilitiesActions } from './zone.actions';
 import { selectAllZoneCapabilities, selectHasLoadedZoneCapabilities } from './zone-capabilities.slice';
 
@@ -30,5 +31,12 @@ export class ZoneCapabilitiesFacade {
   /** At once; nothing while they have not arrived. */
   getZoneCapabilitiesById(zoneId: number): ZoneCapabilities | undefined {
     return this.capabilities().find(({ id }) => id === zoneId)?.zoneCapabilities;
+  }
+
+  /** What the store keeps of a zone state that has just arrived. Its temperatures get the step of their zone, if known. */
+  toEntity(current: ZoneState): ZoneStateEntity {
+    const capabilities = this.getZoneCapabilitiesById(current.id);
+    if (capabilities) applyTemperaturePrecision(current, capabilities);
+    return { id: current.id, current };
   }
 }

@@ -4,11 +4,9 @@ import { Observable, filter, forkJoin, map, of, switchMap, take } from 'rxjs';
 import { HomeFacade } from '../home/home.facade';
 import { requestEffect } from '../store/request-effect';
 import { HomeBaseService } from './home-base.service';
-import { Zone, ZoneCapabilities, ZoneState, ZoneStateEntity } from './zone';
+import { Zone, ZoneCapabilities } from './zone';
 import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from './zone.actions';
 import { ZoneCapabilitiesFacade } from './zone-capabilities.facade';
-
-const toEntity = (current: ZoneState): ZoneStateEntity => ({ id: current.id, current });
 
 /** Cooling offers no vertical swing after the check that asks for single capabilities. */
 function withoutVerticalSwing(capabilities: ZoneCapabilities): ZoneCapabilities {
@@ -61,7 +59,10 @@ export class ZoneStateEffects {
       this.homeBaseService
         .loadAllZoneStates()
         .pipe(switchMap((states) => this.zoneCapabilitiesFacade.hasLoaded$.pipe(map(() => states)))),
-    done: (states) => ZoneStateActions.allDataLoaded({ zoneStateEntities: states.map(toEntity) }),
+    done: (states) =>
+      ZoneStateActions.allDataLoaded({
+        zoneStateEntities: states.map((state) => this.zoneCapabilitiesFacade.toEntity(state)),
+      }),
     failed: (error) => ZoneStateActions.allDataLoadFailed({ error }),
   });
 
@@ -70,7 +71,10 @@ export class ZoneStateEffects {
     latestPer: ({ zoneId }) => zoneId,
     call: ({ zoneId }) => this.homeBaseService.loadZoneState(zoneId),
     done: (state, { originatesFromRoomApiService }) =>
-      ZoneStateActions.dataLoaded({ zoneStateEntity: toEntity(state), originatesFromRoomApiService }),
+      ZoneStateActions.dataLoaded({
+        zoneStateEntity: this.zoneCapabilitiesFacade.toEntity(state),
+        originatesFromRoomApiService,
+      }),
     failed: (error, { zoneId }) => ZoneStateActions.dataLoadFailed({ zoneId, error }),
     // The rooms' own effects tell of a failure that they asked for.
     dialog: ({ originatesFromRoomApiService }) => !originatesFromRoomApiService,

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { RadiocheckComponent } from '../../ui-kit/buttons/radiocheck.component';

@@ -8,7 +8,7 @@ import { HomeService } from '../../core/home/home.service';
 import { pendingInvitation } from '../../core/home-setup/pending-invitation';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { hasStatus } from '../../core/http/has-status';
-import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { NavigationService } from '../../host/navigation/navigation.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';

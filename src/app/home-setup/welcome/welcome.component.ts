@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, NavigationExtras, Router } from '@angular/router';
 import { NO_AUTH_TOKEN } from '../../base/start-mode';
 import { AccountService } from '../../core/account/account.service';
-import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { buildHomeSetupPath } from '../../host/navigation/navigation-paths';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { ThemedImageDirective } from '../../ui-kit/media/themed-image.directive';

@@ -4,7 +4,7 @@ import { firstValueFrom } from 'rxjs';
 import { HomeDetails } from '../../core/home/home';
 import { HomeService } from '../../core/home/home.service';
 import { ErrorModalService } from '../../core/http/error-modal.service';
-import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
 import { FormFieldInputDirective } from '../../ui-kit/lists/form-field-input.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';

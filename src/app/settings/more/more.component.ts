@@ -4,7 +4,7 @@ import { EMPTY, catchError, concat } from 'rxjs';
 import { languageDisplayName, languageFromPath } from '../../base/languages';
 import { NO_AUTH_TOKEN } from '../../base/start-mode';
 import { AccountService } from '../../core/account/account.service';
-import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';

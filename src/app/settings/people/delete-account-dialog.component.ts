@@ -6,7 +6,7 @@ import { whenNotFound } from '../../core/http/has-status';
 import { PeopleFacade } from '../../core/people/people.facade';
 import { Person } from '../../core/people/person';
 import { SettingsApiService } from '../../core/people/settings-api.service';
-import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
 
 /** Asks before the signed-in account is deleted, and deletes it. The last account takes its home along. */

@@ -7,7 +7,7 @@ import { ErrorModalService } from '../../core/http/error-modal.service';
 import { Person } from '../../core/people/person';
 import { SettingsApiService } from '../../core/people/settings-api.service';
 import { UsersSettingsService } from '../../core/people/users-settings.service';
-import { SignOutService } from '../../core/sign-in/sign-out.service';
+import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { ConfirmDialogComponent } from '../../ui-kit/dialog/confirm-dialog.component';
 
 /** Asks before a person loses access to the home, and takes it away. */

@@ -12,6 +12,7 @@ import { hasStatus } from '../../../core/http/has-status';
 import { RoomSettingsService } from '../../../core/rooms/room-settings.service';
 import { HomeBaseService } from '../../../core/zones/home-base.service';
 import { ZoneSettings } from '../../../core/zones/zone';
+import { ZoneCapabilitiesFacade } from '../../../core/zones/zone-capabilities.facade';
 import { ZoneActions, ZoneStateActions } from '../../../core/zones/zone.actions';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
@@ -32,6 +33,7 @@ export class RoomSettingsResolver implements Resolve<true> {
   private readonly errorModal = inject(ErrorModalService);
   private readonly roomSettings = inject(RoomSettingsService);
   private readonly zones = inject(HomeBaseService);
+  private readonly zoneCapabilities = inject(ZoneCapabilitiesFacade);
   private readonly home = inject(HomeService);
   private readonly loader = inject(OverviewLoader);
   private readonly known$ = combineLatest([inject(RoomsAndDevicesFacade).overview$, inject(IS_LINE_LUMO)]);
@@ -62,7 +64,7 @@ export class RoomSettingsResolver implements Resolve<true> {
         const filling = [
           RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData }),
           ZoneActions.settingsDataLoaded({ zoneId: roomId, zoneSettings: { measurements, zoneControl } }),
-          ZoneStateActions.dataLoaded({ zoneStateEntity: { id: roomId, current } }),
+          ZoneStateActions.dataLoaded({ zoneStateEntity: this.zoneCapabilities.toEntity(current) }),
         ];
         for (const action of filling) this.store.dispatch(action);
         return true;

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { RestClient } from '../../../core/http/rest-client.service';
-import { LineSwitch } from '../../../core/store/line-switch';
+import { LineSwitch } from '../../../core/home/line-switch';
 
 export interface FlowTemperatureOptimizationSettings {
   maxFlowTemperature?: number | null;

@@ -4,7 +4,7 @@ import { pageGoes$ } from '../../../base/page-hide';
 import { reloadAfterFailure } from '../../../base/quietly';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { WriteQueue } from '../../../core/http/write-queue';
-import { LineSwitch } from '../../../core/store/line-switch';
+import { LineSwitch } from '../../../core/home/line-switch';
 import { ClassicOwdApiService, LumoOwdApiService, OwdApi, OwdRoomSettings } from './owd-api';
 
 export type OwdChange = Partial<Pick<OwdRoomSettings, 'enabled' | 'timeoutInSeconds'>>;

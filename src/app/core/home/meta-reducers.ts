@@ -1,14 +1,11 @@
 import { Action, ActionReducer, MetaReducer } from '@ngrx/store';
 import { deepCopy } from '../../base/values';
-import { ZoneControl, ZoneStateEntity } from '../zones/zone';
-import { ZoneActions, ZoneStateActions } from '../zones/zone.actions';
-import { applyTemperaturePrecision } from '../zones/apply-temperature-precision';
+import { ZoneControl } from '../zones/zone';
+import { ZoneActions } from '../zones/zone.actions';
 import { CoreState } from './core-state';
 
 type CoreReducer = ActionReducer<CoreState>;
-type AnyZoneAction = ReturnType<
-  (typeof ZoneActions)[keyof typeof ZoneActions] | (typeof ZoneStateActions)[keyof typeof ZoneStateActions]
->;
+type AnyZoneAction = ReturnType<(typeof ZoneActions)[keyof typeof ZoneActions]>;
 
 function withZoneController(state: CoreState, zoneId: number, zoneControl: ZoneControl | undefined): CoreState {
   const { overview } = state.roomsAndDevices;
@@ -41,21 +38,4 @@ export const zoneControllerMetaReducer =
     return reducer(state, action);
   };
 
-/**
- * Gives arriving zone states the precision with which their zone shows temperatures. It writes into the action, so that
- * the effects behind the store see the same.
- */
-export const zoneCapabilitiesMetaReducer =
-  (reducer: CoreReducer): CoreReducer =>
-  (state, action: Action) => {
-    const zoneAction = action as AnyZoneAction;
-    const applyTo = ({ id, current }: ZoneStateEntity): void => {
-      const capabilities = state?.zoneCapabilities.entities[id]?.zoneCapabilities;
-      if (capabilities) applyTemperaturePrecision(current, capabilities);
-    };
-    if (zoneAction.type === ZoneStateActions.allDataLoaded.type) zoneAction.zoneStateEntities.forEach(applyTo);
-    else if (zoneAction.type === ZoneStateActions.dataLoaded.type) applyTo(zoneAction.zoneStateEntity);
-    return reducer(state, action);
-  };
-
-export const coreMetaReducers: MetaReducer<CoreState>[] = [zoneControllerMetaReducer, zoneCapabilitiesMetaReducer];
+export const coreMetaReducers: MetaReducer<CoreState>[] = [zoneControllerMetaReducer];

@@ -1,92 +1,18 @@
 import { TestBed } from '@angular/core/testing';
-import { Action, Selector, Store, provideState, provideStore } from '@ngrx/store';
-import { firstValueFrom } from 'rxjs';
+import { Store } from '@ngrx/store';
+import { after } from '../../../testing/core-store';
 import { TendraActions } from '../care/tendra.actions';
 import { selectBoilerData } from '../care/tendra.slice';
 import { DeviceListEntry, DeviceViewModel } from '../devices/device';
 import { DeviceActions, RoomsAndDevicesActions } from '../devices/device.actions';
 import { RoomAndDeviceSetting, RoomsAndDevicesOverview } from '../devices/rooms-and-devices';
 import { selectAllDevices, selectRoomsAndDevicesOverview } from '../devices/rooms-and-devices.slice';
-import { Home } from '../home/home';
-import { HomeActions, HomeStateActions } from '../home/home.actions';
-import { selectHome, selectHomeState } from '../home/home.slice';
-import { Room, RoomState } from '../rooms/room';
-import { RoomActions } from '../rooms/room.actions';
-import { selectIsUpdatingRooms, selectRooms } from '../rooms/room.slice';
-import { weatherFeature } from '../weather/weather.slice';
-import { Zone, ZoneStateEntity } from '../zones/zone';
-import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones/zone.actions';
-import { selectZoneStateById } from '../zones/zone-state.slice';
+import { Home } from './home';
+import { HomeActions, HomeStateActions } from './home.actions';
+import { selectHome, selectHomeState } from './home.slice';
+import { Zone } from '../zones/zone';
+import { ZoneActions } from '../zones/zone.actions';
 import { selectZoneSettingsById, selectZones } from '../zones/zone.slice';
-import { CoreState, coreReducers, initialCoreState } from './core-state';
-import { coreMetaReducers } from './meta-reducers';
-
-/** What a selector gives after these actions. */
-async function after<T>(actions: Action[], selector: Selector<object, T>): Promise<T> {
-  TestBed.configureTestingModule({
-    providers: [
-      provideStore<CoreState>(coreReducers, {
-        initialState: initialCoreState,
-        metaReducers: coreMetaReducers,
-        runtimeChecks: { strictActionImmutability: false, strictStateImmutability: false },
-      }),
-      provideState(weatherFeature),
-    ],
-  });
-  const store = TestBed.inject(Store<object>);
-  for (const action of actions) store.dispatch(action);
-  return firstValueFrom(store.select(selector));
-}
-
-const room = (id: number, fields: Partial<Room> = {}): Room => ({
-  id,
-  name: `Room ${id}`,
-  type: 'HEATING',
-  showScheduleSetup: true,
-  supportsOpenWindowDetection: true,
-  setting: { type: 'HEATING', power: 'ON' },
-  link: { state: 'ONLINE' },
-  roomResolvedTimestamp: new Date(0),
-  ...fields,
-});
-const roomState = (id: number): RoomState => ({
-  id,
-  setting: { type: 'HEATING', power: 'OFF' },
-  link: { state: 'OFFLINE' },
-  roomResolvedTimestamp: new Date(1),
-});
-
-describe('rooms', () => {
-  const rooms = [room(1, { holidayMode: { projectedExpiry: 'soon' } }), room(2), room(3)];
-  const loaded = RoomActions.allDataLoaded({ rooms });
-
-  it('takes over room states, keeps what only the room list knows, and forgets what is over', async () => {
-    const roomStates = [roomState(1), roomState(9)];
-    const [first, second] = await after([loaded, RoomActions.allStateDataLoaded({ roomStates })], selectRooms);
-    const { name, type, temperatureScale, showScheduleSetup, supportsOpenWindowDetection } = rooms[0];
-    const kept = { name, type, temperatureScale, showScheduleSetup, supportsOpenWindowDetection };
-    expect(first).toEqual({ ...kept, ...roomStates[0] });
-    expect(first).not.toHaveProperty('holidayMode');
-    expect(second).toBe(rooms[1]);
-  });
-
-  it.each([
-    ['the new order', RoomActions.orderUpdated({ success: true, roomIds: [{ id: 3 }, { id: 9 }, { id: 1 }] }), [3, 1]],
-    ['the old order after a failure', RoomActions.orderUpdated({ success: false }), [1, 2, 3]],
-  ])('keeps %s', async (_, action, ids) => {
-    expect((await after([loaded, action], selectRooms)).map(({ id }) => id)).toEqual(ids);
-  });
-
-  it.each([
-    ['is', [], true],
-    ['is no longer, once it failed,', [RoomActions.updateFailed({ roomId: 1 })], false],
-    ['is no longer, once its state came,', [RoomActions.stateDataUpdated({ roomState: roomState(1) })], false],
-    ['is still, when another room answered,', [RoomActions.stateDataUpdated({ roomState: roomState(2) })], true],
-  ])('a change %s on its way', async (_, actions, isUpdating) => {
-    const change = RoomActions.cancelOverlay({ roomId: 1 });
-    expect(await after([loaded, change, ...actions], selectIsUpdatingRooms)).toBe(isUpdating);
-  });
-});
 
 describe('home', () => {
   const home = { id: 7, consentGranted: { partner: 'P', additionalConsents: ['A'] } } as Home;
@@ -129,24 +55,6 @@ describe('zones', () => {
     TestBed.resetTestingModule();
     const again = ZoneActions.dataLoaded({ zone: { ...zone, name: 'Other' } });
     expect(await after([list, again], selectZones)).toEqual([zone]);
-  });
-
-  it.each([
-    [
-      'the precision of its zone',
-      [{ id: 1, zoneCapabilities: { type: 'HEATING', temperatureScale: { min: 5, max: 25, step: 0.5 } } }],
-      0.5,
-    ],
-    ['none before the capabilities are known', [], undefined],
-  ] as const)('stores a zone state with %s', async (_, zoneCapabilityEntities, precision) => {
-    const setting = { type: 'HEATING', power: 'ON', temperature: { value: 20 } } as const;
-    const entity: ZoneStateEntity = { id: 1, current: { id: 1, setting: { ...setting, temperature: { value: 20 } } } };
-    const actions = [
-      ZoneCapabilitiesActions.allDataLoaded({ zoneCapabilityEntities: [...zoneCapabilityEntities] }),
-      ZoneStateActions.allDataLoaded({ zoneStateEntities: [entity] }),
-    ];
-    const stored = await after(actions, selectZoneStateById(1));
-    expect(stored?.current.setting.temperature?.precision).toBe(precision);
   });
 });
 

@@ -10,10 +10,10 @@ import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { pendingInvitation } from '../home-setup/pending-invitation';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
-import { ApplicationCleanupService } from './application-cleanup.service';
-import { AuthService } from './auth.service';
-import { pageAskedFor, redirectUri } from './oauth.service';
-import { TokenStorageService } from './token-storage.service';
+import { ApplicationCleanupService } from '../sign-in/application-cleanup.service';
+import { AuthService } from '../sign-in/auth.service';
+import { pageAskedFor, redirectUri } from '../sign-in/oauth.service';
+import { TokenStorageService } from '../sign-in/token-storage.service';
 
 /** Neither a server nor a phone app that does not answer keeps anybody signed in. */
 const LONGEST_REQUEST_MS = 10_000;

@@ -2,8 +2,8 @@ import { DestroyRef, Injector, Type, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Observable, switchMap, throwError } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
-import { HomeFacade } from '../home/home.facade';
-import { IS_LINE_LUMO } from '../home/is-line-lumo';
+import { HomeFacade } from './home.facade';
+import { IS_LINE_LUMO } from './is-line-lumo';
 import { asHandled } from '../http/handled-failure';
 
 /**
