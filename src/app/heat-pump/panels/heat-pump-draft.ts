@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map } from 'rxjs';
 import { HeatPumpDetails } from '../../core/heat-pump/heat-pump';
-import { HeatPumpChanges } from '../../core/heat-pump/heat-pump-changes.service';
 import { HeatPumpFacade } from '../../core/heat-pump/heat-pump.facade';
 import { HeatPumpRefreshService } from '../../core/heat-pump/heat-pump.refresher';
 import { ControlDraft } from '../../home';
@@ -10,7 +9,6 @@ import { ControlDraft } from '../../home';
 /** What the panels of the heat pump share, whichever part of it they control. */
 export abstract class HeatPumpDraft<C extends object = object> extends ControlDraft<HeatPumpDetails, C> {
   private readonly facade = inject(HeatPumpFacade);
-  protected readonly changes = inject(HeatPumpChanges);
   protected readonly refresher = inject(HeatPumpRefreshService);
 
   readonly stored = toSignal(this.facade.heatPump$.pipe(map((heatPump) => heatPump ?? undefined)));

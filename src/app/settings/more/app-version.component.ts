@@ -2,8 +2,8 @@ import { Component, ElementRef, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Subject, exhaustMap, map } from 'rxjs';
 import { UnpublishedFeaturesService } from '../../background/developer-mode/unpublished-features.service';
+import { OFFLINE_WORKER } from '../../background/offline-worker/offline-worker';
 import { environment } from '../../base/environment';
-import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { rapidClicks } from './rapid-clicks';
 
 const STATE_CLASSES: Record<string, string> = {

@@ -1,8 +1,8 @@
 import { Component, afterNextRender, inject, signal } from '@angular/core';
+import { OFFLINE_WORKER } from '../../background/offline-worker/offline-worker';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { STORE_LISTINGS } from '../../core/http/store-listing';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';

@@ -1,8 +1,8 @@
 import { Location } from '@angular/common';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { OFFLINE_WORKER } from '../../background/offline-worker/offline-worker';
 import { ReloadService } from '../../base/diagnostics/reload.service';
-import { OFFLINE_WORKER } from '../../base/offline-worker';
 import { UpdatingComponent } from './updating.component';
 
 it.each([

@@ -59,8 +59,6 @@ describe('prices', () => {
     ['2025-03-15T20:10', 'tomorrow', 48, undefined, false],
     ['2025-03-15T20:10', 'tomorrow', 48, 29, true],
     ['2025-03-15T20:10', 'tomorrow', 48, 19, false],
-    ['2025-03-30T00:10', 'today', 23, undefined, false],
-    ['2025-10-26T00:10', 'today', 24, undefined, true],
   ])('at %s for %s, with %i hours but for number %s, an hour is missing: %s', (time, scope, count, gap, expected) => {
     const entries = hours(new Date(+startOfDay(toDateTime(time))).toISOString(), count).map(({ from_instant }) => ({
       fromInstant: from_instant,

@@ -1,12 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { ActivatedRouteSnapshot } from '@angular/router';
+import { ActivatedRouteSnapshot, Resolve } from '@angular/router';
 import { Observable, catchError, map, of } from 'rxjs';
 import { FrimInstallation } from '../../../../core/devices/frim-installation';
 import { HomeService } from '../../../../core/home/home.service';
 
 /** The installation of the device that the address names by its full or its short serial number. */
 @Injectable()
-export class FrimInstallationResolver {
+export class FrimInstallationResolver implements Resolve<FrimInstallation | null> {
   private readonly homeService = inject(HomeService);
 
   resolve({ paramMap }: ActivatedRouteSnapshot): Observable<FrimInstallation | null> {

@@ -3,7 +3,7 @@ import { BehaviorSubject, Subject } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { OFFLINE_WORKER } from '../../base/offline-worker';
+import { OFFLINE_WORKER } from './offline-worker';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { AppUpdateService } from './app-update.service';

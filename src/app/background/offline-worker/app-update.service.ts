@@ -6,7 +6,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { OFFLINE_WORKER } from '../../base/offline-worker';
+import { OFFLINE_WORKER } from './offline-worker';
 import { ApplicationCleanupService } from '../../core/sign-in/application-cleanup.service';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { UnrecoverableStateEvent } from '@angular/service-worker';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
-import { OFFLINE_WORKER } from '../../base/offline-worker';
+import { OFFLINE_WORKER } from './offline-worker';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
 const REPORT_MS = 500;

@@ -1,12 +1,11 @@
-import { inject, provideAppInitializer } from '@angular/core';
+import { EnvironmentProviders, Provider, inject, provideAppInitializer } from '@angular/core';
 import { SwUpdate, provideServiceWorker } from '@angular/service-worker';
-import { OFFLINE_WORKER } from '../../base/offline-worker';
+import { OFFLINE_WORKER } from './offline-worker';
 import { AppUpdateService } from './app-update.service';
-import { PagePart } from './page-part';
 import { WorkerRepairService } from './worker-repair.service';
 
 /** The offline worker with all that watches it. */
-export const offlineWorkerParts: PagePart[] = [
+export const offlineWorkerParts: (Provider | EnvironmentProviders)[] = [
   provideServiceWorker('ngsw-worker.js', { registrationStrategy: 'registerWhenStable:3000' }),
   { provide: OFFLINE_WORKER, useExisting: SwUpdate },
   provideAppInitializer(() => {
