@@ -1,8 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, RedirectCommand, Resolve, Router } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { EMPTY, Observable, catchError, combineLatest, forkJoin, from, map, of, switchMap, take } from 'rxjs';
-import { RoomsAndDevicesActions } from '../../../core/devices/device.actions';
 import { RoomAndDeviceSetting, RoomsAndDevicesOverview } from '../../../core/devices/rooms-and-devices';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { HomeService } from '../../../core/home/home.service';
@@ -12,7 +10,8 @@ import { hasStatus } from '../../../core/http/has-status';
 import { RoomSettingsService } from '../../../core/rooms/room-settings.service';
 import { HomeBaseService } from '../../../core/zones/home-base.service';
 import { ZoneSettings } from '../../../core/zones/zone';
-import { ZoneActions, ZoneStateActions } from '../../../core/zones/zone.actions';
+import { ZoneFacade } from '../../../core/zones/zone.facade';
+import { ZoneStateFacade } from '../../../core/zones/zone-state.facade';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
@@ -24,7 +23,6 @@ export const findRoom = (overview: RoomsAndDevicesOverview | undefined, id: numb
 /** Puts the settings of a classic room into the store before its pages open. Lumo rooms bring theirs along. */
 @Injectable({ providedIn: 'root' })
 export class RoomSettingsResolver implements Resolve<true> {
-  private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly stackRouter = inject(StackRouter);
   private readonly goTo = inject(GoToNavigator);
@@ -34,7 +32,10 @@ export class RoomSettingsResolver implements Resolve<true> {
   private readonly zones = inject(HomeBaseService);
   private readonly home = inject(HomeService);
   private readonly loader = inject(OverviewLoader);
-  private readonly known$ = combineLatest([inject(RoomsAndDevicesFacade).overview$, inject(IS_LINE_LUMO)]);
+  private readonly roomsAndDevices = inject(RoomsAndDevicesFacade);
+  private readonly zoneFacade = inject(ZoneFacade);
+  private readonly zoneStates = inject(ZoneStateFacade);
+  private readonly known$ = combineLatest([this.roomsAndDevices.overview$, inject(IS_LINE_LUMO)]);
 
   resolve({ params }: ActivatedRouteSnapshot): Observable<true | RedirectCommand> {
     return this.known$.pipe(
@@ -58,13 +59,9 @@ export class RoomSettingsResolver implements Resolve<true> {
       this.home.loadZoneControl(roomId).pipe(this.errorModal.httpErrorModal()),
     ]).pipe(
       map(([{ terminationCondition }, measurements, current, zoneControl]) => {
-        const roomData = { deviceManualControlTermination: terminationCondition };
-        const filling = [
-          RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData }),
-          ZoneActions.settingsDataLoaded({ zoneId: roomId, zoneSettings: { measurements, zoneControl } }),
-          ZoneStateActions.dataLoaded({ zoneStateEntity: { id: roomId, current } }),
-        ];
-        for (const action of filling) this.store.dispatch(action);
+        this.roomsAndDevices.storeRoomData(roomId, { deviceManualControlTermination: terminationCondition });
+        this.zoneFacade.storeZoneSettings(roomId, { measurements, zoneControl });
+        this.zoneStates.storeZoneState({ id: roomId, current });
         return true;
       }),
     );

@@ -1,8 +1,7 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { Observable, Subscription, tap } from 'rxjs';
 import { serverValue } from '../../../base/server-value';
-import { RoomsAndDevicesActions } from '../../../core/devices/device.actions';
+import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { CurrentRoom } from '../room/current-room.service';
 import { RoomZoneController, ZoneControllerApiService } from './zone-controller-api.service';
@@ -10,7 +9,7 @@ import { RoomZoneController, ZoneControllerApiService } from './zone-controller-
 /** The zone controllers of one Lumo room. A choice shows at once, and is taken back when the backend refuses it. */
 @Injectable()
 export class ZoneControllerAssignmentLineLumoStateService {
-  private readonly store = inject(Store);
+  private readonly roomsAndDevices = inject(RoomsAndDevicesFacade);
   private readonly api = inject(ZoneControllerApiService);
   private readonly errorModal = inject(ErrorModalService);
   private readonly roomId = inject(CurrentRoom).id();
@@ -57,7 +56,7 @@ export class ZoneControllerAssignmentLineLumoStateService {
     const zoneControllers = controllers.filter(({ isAssigned }) => isAssigned).map(({ serialNumber }) => serialNumber);
     return this.api.setZoneControllers(roomId, zoneControllers).pipe(
       this.errorModal.httpErrorModal(),
-      tap(() => this.store.dispatch(RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData: { zoneControllers } }))),
+      tap(() => this.roomsAndDevices.storeRoomData(roomId, { zoneControllers })),
     );
   }
 }
