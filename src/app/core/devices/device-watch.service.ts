@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { EMPTY, Observable, ReplaySubject, catchError, defer, finalize, share, startWith, switchMap, tap } from 'rxjs';
 import { poll } from '../../base/poll';
-import { ErrorModalService } from '../http/error-modal.service';
 import { HomeService } from '../home/home.service';
 import { Device } from './device';
 import { isBridgeDevice, isGateway } from './device-models';
@@ -12,7 +11,6 @@ export class DeviceWatch {
   static readonly PERIOD_MS = 1000;
 
   private readonly homeService = inject(HomeService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly watched = new Map<string, Observable<Device | undefined>>();
 
   /** Nothing at first, then the device once a second. Subscribers share one poll, which ends with the last of them. */
@@ -34,9 +32,8 @@ export class DeviceWatch {
   /** Asks the bridge of a classic home to accept a new device. A gateway accepts one at any time. */
   startPairingModeOnBridge(): void {
     this.homeService
-      .loadDeviceList()
+      .loadDeviceList(true)
       .pipe(
-        this.errorModal.httpErrorModal([]),
         switchMap((entries) => {
           const bridge = entries.find(({ device }) => isBridgeDevice(device.deviceType))?.device;
           const isNeeded = bridge && !isGateway(bridge.deviceType) && !bridge.inPairingMode;

@@ -3,7 +3,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, skip, switchMap } from 'rxjs';
 import { isChristmasPeriod } from '../../base/time/day-time-helpers';
 import { HomeFacade } from '../../core/home/home.facade';
-import { ErrorModalService } from '../../core/http/error-modal.service';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
 import { assistDisplayName } from '../../core/skills/home-skills';
@@ -38,7 +37,6 @@ import { UserRadarComponent } from './user-radar.component';
 export class GeofencingDetailsComponent {
   private readonly homeFacade = inject(HomeFacade);
   private readonly api = inject(MobileDeviceApiService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly panelState = inject(PanelStateService);
 
@@ -93,8 +91,8 @@ export class GeofencingDetailsComponent {
     if (this.hasHomeFailed()) this.homeFacade.refreshHome();
     this.homeFacade.loadHomeState();
     this.api
-      .loadMobileDevices()
-      .pipe(this.errorModal.httpErrorModal(), takeUntilDestroyed(this.destroyRef))
+      .loadMobileDevices(true)
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (devices) => this.mobileDevices.set(devices),
         error: () => this.hasDeviceListFailed.set(true),

@@ -55,10 +55,11 @@ export class RoomSettingsResolver implements Resolve<true> {
     return forkJoin([
       this.roomSettings.loadDefaultOverlay(roomId),
       this.loadMeasurements(room),
-      this.zones.loadZoneState(roomId).pipe(this.errorModal.httpErrorModal()),
-      this.home.loadZoneControl(roomId).pipe(this.errorModal.httpErrorModal()),
+      forkJoin([this.zones.loadZoneState(roomId), this.home.loadZoneControl(roomId)]).pipe(
+        this.errorModal.httpErrorModal(),
+      ),
     ]).pipe(
-      map(([{ terminationCondition }, measurements, current, zoneControl]) => {
+      map(([{ terminationCondition }, measurements, [current, zoneControl]]) => {
         this.roomsAndDevices.storeRoomData(roomId, { deviceManualControlTermination: terminationCondition });
         this.zoneFacade.storeZoneSettings(roomId, { measurements, zoneControl });
         this.zoneStates.storeZoneState({ id: roomId, current });

@@ -2,7 +2,6 @@ import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core'
 import { Observable, Subscription, tap } from 'rxjs';
 import { serverValue } from '../../../base/server-value';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
-import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { CurrentRoom } from '../room/current-room.service';
 import { RoomZoneController, ZoneControllerApiService } from './zone-controller-api.service';
 
@@ -11,7 +10,6 @@ import { RoomZoneController, ZoneControllerApiService } from './zone-controller-
 export class ZoneControllerAssignmentLineLumoStateService {
   private readonly roomsAndDevices = inject(RoomsAndDevicesFacade);
   private readonly api = inject(ZoneControllerApiService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly roomId = inject(CurrentRoom).id();
   private readonly loaded = signal<RoomZoneController[] | undefined>(undefined);
   private readonly list = serverValue(
@@ -44,19 +42,15 @@ export class ZoneControllerAssignmentLineLumoStateService {
   }
 
   private loadStored(): Observable<unknown> {
-    return this.api.getZoneControllers(this.roomId).pipe(
-      this.errorModal.httpErrorModal(),
-      tap((controllers) => this.loaded.set(controllers)),
-    );
+    return this.api.getZoneControllers(this.roomId).pipe(tap((controllers) => this.loaded.set(controllers)));
   }
 
   /** The backend takes the whole list, the fixed controller included. */
   private save(controllers: readonly RoomZoneController[]) {
     const { roomId } = this;
     const zoneControllers = controllers.filter(({ isAssigned }) => isAssigned).map(({ serialNumber }) => serialNumber);
-    return this.api.setZoneControllers(roomId, zoneControllers).pipe(
-      this.errorModal.httpErrorModal(),
-      tap(() => this.roomsAndDevices.storeRoomData(roomId, { zoneControllers })),
-    );
+    return this.api
+      .setZoneControllers(roomId, zoneControllers)
+      .pipe(tap(() => this.roomsAndDevices.storeRoomData(roomId, { zoneControllers })));
   }
 }
