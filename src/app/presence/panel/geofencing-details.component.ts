@@ -5,7 +5,7 @@ import { isChristmasPeriod } from '../../base/time/day-time-helpers';
 import { HomeFacade } from '../../core/home/home.facade';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
-import { assistDisplayName } from '../../core/skills/home-skills';
+import { assistDisplayName, homeHasSorvoSignal } from '../../core/skills/home-skills';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { LoadingSpinnerComponent } from '../../ui-kit/buttons/loading-spinner.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
@@ -57,7 +57,7 @@ export class GeofencingDetailsComponent {
     () => !this.home() || !this.homeState() || (!this.mobileDevices() && !this.hasDeviceListFailed()),
   );
   protected readonly isHolidayModeActive = computed(() => this.homeState()?.presence === 'HOLIDAY');
-  protected readonly sorvoEnabled = computed(() => !!this.home()?.skills.includes('SORVO'));
+  protected readonly sorvoEnabled = homeHasSorvoSignal();
   protected readonly christmasModeEnabled = computed(() => !!this.home()?.christmasModeEnabled);
   protected readonly isChristmasModeActive = computed(() => this.christmasModeEnabled() && isChristmasPeriod());
   protected readonly presence = computed(() => (this.homeState()?.presence === 'HOME' ? 'HOME' : 'AWAY'));
