@@ -122,6 +122,20 @@ export default defineConfig([
     },
   },
   {
+    files: ['src/app/**/*.ts'],
+    ignores: ['src/app/core/**', '**/*.{facade,facades,effects,spec}.ts'],
+    rules: {
+      'no-restricted-imports': [
+        'error',
+        {
+          name: '@ngrx/store',
+          importNames: ['Store'],
+          message: 'Ask a facade, which knows the actions and selectors.',
+        },
+      ],
+    },
+  },
+  {
     // The loggers and the developer mode are the application's ways to the console.
     files: [
       'src/app/base/diagnostics/{app-logger,kibana-reporting.service}.ts',

@@ -1,7 +1,7 @@
 import { Route } from '@angular/router';
 import { lazy } from '../base/lazy';
 import { FeatureRoutes } from '../core/features/feature-routes';
-import { CanDeactivateGuard } from '../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../host/navigation/can-deactivate.guard';
 
 const airComfortPage = (path: string): Route => ({
   path,
@@ -35,11 +35,10 @@ export const presenceRoutes: FeatureRoutes = {
             async () => (await import('./settings/geofencing-settings.component')).GeofencingSettingsComponent,
           ),
         },
-        {
+        askedBeforeLeft({
           path: 'home-area',
-          canDeactivate: [CanDeactivateGuard],
           loadComponent: lazy(async () => (await import('./settings/home-area.component')).HomeAreaComponent),
-        },
+        }),
         {
           path: 'home-wifi-detection',
           loadComponent: lazy(

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../base/lazy';
-import { CanDeactivateGuard } from '../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../host/navigation/can-deactivate.guard';
 import { SmartScheduleDetailsComponent } from './details/smart-schedule-details.component';
 import { knownBlockGuard, knownDayTypeGuard, smartScheduleOnboardingGuard } from './room-schedule.guards';
 import { SmartScheduleSettingsLifecycleComponent } from './skill/smart-schedule-settings-lifecycle.component';
@@ -9,14 +9,13 @@ import { SmartScheduleLifecycleComponent } from './smart-schedule-lifecycle.comp
 
 const roomPages = (base: string): Routes => [
   { path: base, pathMatch: 'full', redirectTo: `${base}/details` },
-  {
+  askedBeforeLeft({
     path: `${base}/onboarding`,
     canActivate: [smartScheduleOnboardingGuard],
-    canDeactivate: [CanDeactivateGuard],
     loadComponent: lazy(
       async () => (await import('./onboarding/smart-schedule-onboarding.component')).SmartScheduleOnboardingComponent,
     ),
-  },
+  }),
   {
     // The week and its editors share one load.
     path: `${base}/details`,

@@ -20,7 +20,7 @@ const DARK_STYLES = `
   img.kivo, .kivo-logo img { filter: none; }
 `;
 
-function quietly(work: () => void): void {
+function ignoringErrors(work: () => void): void {
   try {
     work();
   } catch {
@@ -49,19 +49,19 @@ export class UnpublishedFeaturesService {
   };
 
   constructor() {
-    quietly(() => {
+    ignoringErrors(() => {
       UnpublishedFeaturesService.isEnabled = godMode.get() === '1';
       UnpublishedFeaturesService.isDarkModeEnabled = darkMode.get() !== undefined;
     });
   }
 
   initialize(): void {
-    quietly(() => {
+    ignoringErrors(() => {
       if (UnpublishedFeaturesService.isEnabled) {
         console.log('%cEnabled Unpublished Features', 'font-size: 24px');
         environment.version += '-LAB';
       }
-      const onKey = (event: KeyboardEvent): void => quietly(() => this.matchKey(event));
+      const onKey = (event: KeyboardEvent): void => ignoringErrors(() => this.matchKey(event));
       document.addEventListener('keydown', onKey);
       this.destroyRef.onDestroy(() => document.removeEventListener('keydown', onKey));
       if (this.isAutoRefreshOff) console.log('%cNo Auto Refresh', 'font-size: 24px');
@@ -77,7 +77,7 @@ export class UnpublishedFeaturesService {
       reset = setTimeout(() => (taps = 0), TAP_PAUSE_MS);
       if (++taps < TAPS) return;
       taps = 0;
-      quietly(() => this.triggerCheat(CODE_START + (window.prompt(`Version: ${environment.version}`) ?? '')));
+      ignoringErrors(() => this.triggerCheat(CODE_START + (window.prompt(`Version: ${environment.version}`) ?? '')));
     });
   }
 

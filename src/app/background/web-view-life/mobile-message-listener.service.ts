@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { EMPTY, Observable, ReplaySubject, catchError, switchMap } from 'rxjs';
 import { currentAppPath } from '../../base/paths';
 import { isNumber } from '../../base/values';
-import { TendraActions } from '../../core/care/tendra.actions';
+import { IncidentFacade } from '../../core/care/incident.facade';
 import { HomeFacade } from '../../core/home/home.facade';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
@@ -23,7 +22,7 @@ export class MobileMessageListenerService {
   private readonly stackRouter = inject(StackRouter);
   private readonly homeFacade = inject(HomeFacade);
   private readonly zoneFacade = inject(ZoneFacade);
-  private readonly store = inject(Store);
+  private readonly incidentFacade = inject(IncidentFacade);
   private readonly mobileDeviceApiService = inject(MobileDeviceApiService);
   private readonly mobileDeviceService = inject(MobileDeviceService);
 
@@ -57,7 +56,7 @@ export class MobileMessageListenerService {
     const zoneId = request?.params?.zoneId;
     if (request?.data === 'HOME') this.homeFacade.loadHome();
     else if (request?.data === 'ZONE' && isNumber(zoneId)) this.zoneFacade.reloadZone(zoneId);
-    else if (request?.data === 'INCIDENTS') this.store.dispatch(TendraActions.loadIncidents());
+    else if (request?.data === 'INCIDENTS') this.incidentFacade.loadIncidents();
     else if (currentAppPath().includes('/add-device/')) setTimeout(() => void this.webView.onWebAppReady(), 10);
     else this.stackRouter.reloadAndRestore('MOBILE_MESSAGE_REFRESH');
   }

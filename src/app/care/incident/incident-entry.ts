@@ -1,11 +1,10 @@
 import { computed, inject } from '@angular/core';
-import { Store } from '@ngrx/store';
-import { selectIncidents } from '../../core/care/tendra.slice';
+import { IncidentFacade } from '../../core/care/incident.facade';
 import { HomeExtra } from '../../core/home-slots/home-slots';
 
 /** Most homes never have an incident, and never fetch the banner, which decides by itself whether one is open. */
 export function incidentNotification(): HomeExtra {
-  const incidents = inject(Store).selectSignal(selectIncidents);
+  const incidents = inject(IncidentFacade).incidents;
   return {
     id: 'incident',
     visible: computed(() => !!incidents()?.length),

@@ -51,7 +51,10 @@ export class DeviceStateRefreshService extends DataRefreshService<unknown[]> {
   }
 
   loadData(): Observable<unknown[]> {
-    return window.isLineLumo ? this.loadLumoStates() : this.loadClassicDevices();
+    return this.isLineLumo$.pipe(
+      take(1),
+      switchMap((isLumo) => (isLumo ? this.loadLumoStates() : this.loadClassicDevices())),
+    );
   }
 
   refreshLocalStateData(): void {

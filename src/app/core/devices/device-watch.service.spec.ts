@@ -1,6 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideTestBackend } from '../../../testing/backend';
+import { of } from 'rxjs';
+import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { ErrorModalService } from '../http/error-modal.service';
 import { DeviceWatch } from './device-watch.service';
 
@@ -8,7 +10,7 @@ afterEach(() => vi.useRealTimers());
 
 it('polls once for all watchers until the last has gone, with one dialog for a run of failures', () => {
   vi.useFakeTimers();
-  TestBed.configureTestingModule({ providers: provideTestBackend() });
+  TestBed.configureTestingModule({ providers: [provideTestBackend(), { provide: IS_LINE_LUMO, useValue: of(false) }] });
   const dialog = (TestBed.inject(ErrorModalService).showHttpErrorModal = vi.fn());
   const backend = TestBed.inject(HttpTestingController);
   const tick = (status: number) => {

@@ -1,8 +1,20 @@
 import { Injectable, inject } from '@angular/core';
-import { EMPTY, Observable, ReplaySubject, catchError, defer, finalize, share, startWith, switchMap, tap } from 'rxjs';
+import {
+  EMPTY,
+  Observable,
+  ReplaySubject,
+  catchError,
+  defer,
+  finalize,
+  share,
+  startWith,
+  switchMap,
+  take,
+  tap,
+} from 'rxjs';
 import { poll } from '../../base/poll';
-import { ErrorModalService } from '../http/error-modal.service';
 import { HomeService } from '../home/home.service';
+import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { Device } from './device';
 import { isBridgeDevice, isGateway } from './device-models';
 
@@ -12,7 +24,7 @@ export class DeviceWatch {
   static readonly PERIOD_MS = 1000;
 
   private readonly homeService = inject(HomeService);
-  private readonly errorModal = inject(ErrorModalService);
+  private readonly isLineLumo$ = inject(IS_LINE_LUMO);
   private readonly watched = new Map<string, Observable<Device | undefined>>();
 
   /** Nothing at first, then the device once a second. Subscribers share one poll, which ends with the last of them. */
@@ -34,9 +46,8 @@ export class DeviceWatch {
   /** Asks the bridge of a classic home to accept a new device. A gateway accepts one at any time. */
   startPairingModeOnBridge(): void {
     this.homeService
-      .loadDeviceList()
+      .loadDeviceList(true)
       .pipe(
-        this.errorModal.httpErrorModal([]),
         switchMap((entries) => {
           const bridge = entries.find(({ device }) => isBridgeDevice(device.deviceType))?.device;
           const isNeeded = bridge && !isGateway(bridge.deviceType) && !bridge.inPairingMode;
@@ -51,10 +62,13 @@ export class DeviceWatch {
   private pollDevice(serial: string): Observable<Device> {
     let dialog = true;
     const load = () =>
-      (window.isLineLumo
-        ? this.homeService.loadLineLumoDevice(serial, dialog)
-        : this.homeService.loadDevice(serial, dialog)
-      ).pipe(tap({ next: () => (dialog = true), error: () => (dialog = false) }));
+      this.isLineLumo$.pipe(
+        take(1),
+        switchMap((isLumo) =>
+          isLumo ? this.homeService.loadLineLumoDevice(serial, dialog) : this.homeService.loadDevice(serial, dialog),
+        ),
+        tap({ next: () => (dialog = true), error: () => (dialog = false) }),
+      );
     return poll(load, { every: DeviceWatch.PERIOD_MS, onError: 'continue' });
   }
 }

@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { EMPTY, Observable, switchMap, tap } from 'rxjs';
+import { EMPTY, Observable, switchMap, take, tap } from 'rxjs';
 import { reloadAfterFailure } from '../../base/quietly';
 import { againAfter } from '../../base/streams';
+import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { injectLazy } from '../store/inject-lazy';
 import { requestEffect } from '../store/request-effect';
 import { RoomsAndDevicesActions } from './device.actions';
@@ -17,6 +18,7 @@ export class RoomsAndDevicesEffects {
     import('./rooms-and-devices-api.service').then((file) => file.RoomsAndDevicesApiService),
   );
   private readonly store = inject(Store);
+  private readonly isLineLumo$ = inject(IS_LINE_LUMO);
   private readonly savedChanges$ = inject(Actions).pipe(
     ofType(RoomsAndDevicesActions.roomDataUpdated, RoomsAndDevicesActions.deviceDataUpdated),
   );
@@ -56,7 +58,12 @@ export class RoomsAndDevicesEffects {
   private showStoredOverview<T>() {
     const show = (overview: RoomsAndDevicesOverview): void =>
       this.store.dispatch(RoomsAndDevicesActions.overviewDataLoaded({ overview }));
-    return reloadAfterFailure<T>(() => (window.isLineLumo ? this.loadOverview().pipe(tap(show)) : EMPTY));
+    return reloadAfterFailure<T>(() =>
+      this.isLineLumo$.pipe(
+        take(1),
+        switchMap((isLumo) => (isLumo ? this.loadOverview().pipe(tap(show)) : EMPTY)),
+      ),
+    );
   }
 
   private ask<T>(request: (api: RoomsAndDevicesApi) => Observable<T>): Observable<T> {

@@ -82,6 +82,11 @@ export class RoomsAndDevicesFacade {
     return this.updateDevice(serialNumber, { temperatureOffset });
   }
 
+  /** For what its caller has loaded or saved. */
+  storeRoomData(roomId: number, roomData: RoomData): void {
+    this.store.dispatch(RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData }));
+  }
+
   /** Brings changes of classic zones into the overview, from now on. */
   listenForZoneChanges(): void {
     if (window.isLineLumo || this.isListening) return;

@@ -3,6 +3,7 @@ import { busyFlag } from '../store/busy-flag';
 import { DeviceListEntry, DeviceViewModel } from './device';
 import { DeviceActions, RoomsAndDevicesActions } from './device.actions';
 import { deviceProductImagePath } from './device-images';
+import { isLumoDevice } from './device-models';
 import { toDeviceViewModel } from './device-view-model';
 import { RoomAndDeviceSetting, RoomsAndDevicesOverview } from './rooms-and-devices';
 
@@ -46,7 +47,7 @@ function withProperty(device: DeviceViewModel, propertyName: string, propertyVal
   if (!(propertyName in device)) return device;
   const changed = { ...device, [propertyName]: propertyValue };
   // Only the classic thermostat has an upright picture.
-  if (propertyName !== 'orientation' || window.isLineLumo) return changed;
+  if (propertyName !== 'orientation' || isLumoDevice(device.type)) return changed;
   return { ...changed, deviceImagePath: deviceProductImagePath(device.type, propertyValue === 'VERTICAL') };
 }
 

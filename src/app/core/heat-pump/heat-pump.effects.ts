@@ -20,6 +20,7 @@ import { WEEKDAYS } from '../../base/time/day-time-helpers';
 import { hasStatus } from '../http/has-status';
 import { WriteQueue } from '../http/write-queue';
 import { injectQuietRetry } from '../refresh/second-chances';
+import { endWithinDay } from '../schedules/block-times';
 import { requestEffect } from '../store/request-effect';
 import { HeatPumpApiService } from './heat-pump-api.service';
 import { HeatPumpSpecificDetails, ScheduledThermalType } from './heat-pump-schedule';
@@ -29,7 +30,7 @@ import { selectIsMissing } from './heat-pump.slice';
 function withDaysEndingAt24(details: HeatPumpSpecificDetails): HeatPumpSpecificDetails {
   const schedule = { ...details.schedule };
   for (const day of WEEKDAYS)
-    schedule[day] &&= schedule[day].map((block) => (block.end === '00:00' ? { ...block, end: '24:00' } : block));
+    schedule[day] &&= schedule[day].map((block) => ({ ...block, end: endWithinDay(block.end) }));
   return { ...details, schedule };
 }
 

@@ -96,7 +96,12 @@ export class HomeEffects {
   readonly updateHome$ = requestEffect({
     on: HomeActions.updateData,
     call: ({ home }) => this.homeService.updateHomeDetails(home).pipe(this.showStoredHome()),
-    done: (_, { home }) => [HomeActions.loadData({ homeId: home.id }), HomeActions.dataUpdated()],
+    done: (_, { home }) => [
+      HomeActions.loadData({ homeId: home.id }),
+      // That load may fail, and the next page would then show the old details.
+      HomeActions.dataLoaded({ home: { ...this.home()!, ...home } }),
+      HomeActions.dataUpdated(),
+    ],
     failed: () => HomeActions.requestFailed(),
     dialog: true,
   });

@@ -82,11 +82,13 @@ export class HomeService {
   }
 
   /** Lumo homes have no such list. */
-  loadDeviceList(): Observable<DeviceListEntry[]> {
+  loadDeviceList(dialog = false): Observable<DeviceListEntry[]> {
     return defer(() =>
       window.isLineLumo
         ? of([])
-        : this.rest.get<{ entries: DeviceListEntry[] }>('home', ['deviceList']).pipe(map(({ entries }) => entries)),
+        : this.rest
+            .get<{ entries: DeviceListEntry[] }>('home', ['deviceList'], { dialog })
+            .pipe(map(({ entries }) => entries)),
     );
   }
 
@@ -185,7 +187,7 @@ export class HomeService {
   }
 
   updateEmailNotificationSettings(settings: EmailNotificationSettings): Observable<EmailNotificationSettings> {
-    return this.rest.patch('home', ['emailNotificationSettings'], settings);
+    return this.rest.patch('home', ['emailNotificationSettings'], settings, { dialog: true });
   }
 
   private grantConsent(consentGranted: ConsentGrant): Observable<unknown> {

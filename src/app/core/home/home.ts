@@ -97,4 +97,5 @@ export const isLumoHome = (home: Pick<Home, 'generation'> | undefined | null): b
 
 export const hasRoomsOrHeatPump = (home?: Home): boolean => !!home?.zonesCount || !!home?.isHeatPumpInstalled;
 
-export const hasValtry = ({ skills }: Home): boolean => skills.includes('SORVO') || skills.includes('EQUIRA_HP');
+export const hasSorvo = ({ skills }: Home): boolean => skills.includes('SORVO');
+export const hasValtry = (home: Home): boolean => hasSorvo(home) || home.skills.includes('EQUIRA_HP');

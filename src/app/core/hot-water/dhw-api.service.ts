@@ -45,6 +45,6 @@ export class DhwApiService {
   }
 
   setDhwAwayConfig(power: AwayConfig): Observable<unknown> {
-    return this.rest.put('wendoHome', [...BASE, 'awayConfig'], { power });
+    return this.rest.put('wendoHome', [...BASE, 'awayConfig'], { power }, { dialog: true });
   }
 }

@@ -19,8 +19,8 @@ export class MobileDeviceApiService {
   private readonly account = inject(AccountService);
   private readonly reporting = inject(KibanaReportingService);
 
-  loadMobileDevices(): Observable<MobileDevice[]> {
-    return this.rest.get('home', ['mobileDevices']);
+  loadMobileDevices(dialog = false): Observable<MobileDevice[]> {
+    return this.rest.get('home', ['mobileDevices'], { dialog });
   }
 
   createMobileDevice(body: NewMobileDevice): Observable<MobileDevice> {

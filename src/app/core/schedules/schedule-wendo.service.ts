@@ -5,6 +5,7 @@ import { hasStatus } from '../http/has-status';
 import { RestClient } from '../http/rest-client.service';
 import { LUMO_ROOM_SCALE } from '../rooms/lumo-room';
 import { Power } from '../zones/zone';
+import { endWithinDay, midnightTime } from './block-times';
 import { AwayConfiguration, BlockDayType, NamedRoom, RoomScheduleData, ScheduleBlock } from './schedule';
 import { ScheduleApi } from './schedule-api';
 import { ScheduleService } from './schedule.service';
@@ -31,13 +32,13 @@ interface WireAwaySettings {
 
 const fromWire = ({ end, setting, ...block }: WireBlock): ScheduleBlock => ({
   ...block,
-  end: end === '24:00' ? '00:00' : end,
+  end: midnightTime(end),
   setting: { type: 'HEATING', power: setting.power, temperature: setting.temperature?.value },
 });
 
 const toWire = ({ start, end, dayType, setting: { power, temperature } }: ScheduleBlock): WireBlock => ({
   start,
-  end: end === '00:00' ? '24:00' : end,
+  end: endWithinDay(end),
   dayType,
   setting: { power, temperature: typeof temperature === 'number' ? { value: temperature } : null },
 });

@@ -1,7 +1,7 @@
 import { InjectionToken, Signal, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Observable, combineLatest, filter, map } from 'rxjs';
-import { Home, isLumoHome } from '../home/home';
+import { Observable, filter, map } from 'rxjs';
+import { Home, hasSorvo, isLumoHome } from '../home/home';
 import { HomeFacade } from '../home/home.facade';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 
@@ -23,19 +23,12 @@ const ofHome =
       map(test),
     );
 
-export const homeHasSorvo = ofHome(({ skills }) => skills.includes('SORVO'));
-export const homeHasPre2025FreeFeatures = ofHome(({ skills }) => skills.includes('PRE_2025_FREE_FEATURES'));
-const homeIsLumo = ofHome(isLumoHome);
+const hasFreeFeatures = ({ skills }: Home): boolean => skills.includes('PRE_2025_FREE_FEATURES');
 
-export const homeHasSorvoOrFreeFeatures = (homeFacade = inject(HomeFacade)): Observable<boolean> =>
-  combineLatest([homeHasSorvo(homeFacade), homeHasPre2025FreeFeatures(homeFacade)]).pipe(
-    map(([hasSorvo, hasFreeFeatures]) => hasSorvo || hasFreeFeatures),
-  );
-
-export const homeHasVelino = (homeFacade = inject(HomeFacade)): Observable<boolean> =>
-  combineLatest([homeHasSorvo(homeFacade), homeIsLumo(homeFacade)]).pipe(
-    map(([hasSorvo, isLumo]) => hasSorvo && isLumo),
-  );
+export const homeHasSorvo = ofHome(hasSorvo);
+export const homeHasPre2025FreeFeatures = ofHome(hasFreeFeatures);
+export const homeHasSorvoOrFreeFeatures = ofHome((home) => hasSorvo(home) || hasFreeFeatures(home));
+export const homeHasVelino = ofHome((home) => hasSorvo(home) && isLumoHome(home));
 
 export const homeHasSorvoSignal = (): Signal<boolean | undefined> => toSignal(homeHasSorvo());
 export const homeHasPre2025FreeFeaturesSignal = (): Signal<boolean | undefined> =>

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { differenceInDays, startOfDay } from 'date-fns';
-import { Observable, combineLatest, filter, map, startWith } from 'rxjs';
+import { Observable, combineLatest, filter, first, map, startWith } from 'rxjs';
 import { injectClockTicks } from '../../base/time/clock-ticks';
 import { inHomeTimeZone, now, toDateTime } from '../../base/time/date-time';
 import { SkillsActions } from './skills.actions';
@@ -26,9 +26,9 @@ export class SkillsFacade {
   );
   readonly zvStartDate$ = this.sorvo$.pipe(map(({ startDate }) => toDateTime(startDate)));
 
-  /** False each time a load has ended. Take the first one. */
+  /** Starts at once. The answer comes when the load has ended. */
   load(): Observable<boolean> {
     this.store.dispatch(SkillsActions.loadSkills());
-    return this.loading$.pipe(filter((loading) => !loading));
+    return this.loading$.pipe(first((loading) => !loading));
   }
 }

@@ -6,7 +6,15 @@ import { whileBusy } from '../../base/streams';
 import { HomeService } from '../home/home.service';
 import { RoomSettingsService } from '../rooms/room-settings.service';
 import { HomeBaseService } from './home-base.service';
-import { ClcAcDriverConfig, DriverType, MeasuringDevice, OpenWindowDetection, Zone, ZoneControl } from './zone';
+import {
+  ClcAcDriverConfig,
+  DriverType,
+  MeasuringDevice,
+  OpenWindowDetection,
+  Zone,
+  ZoneControl,
+  ZoneSettings,
+} from './zone';
 import { ZoneActions } from './zone.actions';
 import { selectZoneById, selectZoneSettingsById, selectZones } from './zone.slice';
 
@@ -32,6 +40,10 @@ export class ZoneFacade {
 
   getZoneSettingsById(zoneId: number) {
     return this.store.select(selectZoneSettingsById(zoneId));
+  }
+
+  storeZoneSettings(zoneId: number, zoneSettings: ZoneSettings): void {
+    this.store.dispatch(ZoneActions.settingsDataLoaded({ zoneId, zoneSettings }));
   }
 
   /** A failure reaches the caller, because an empty list would look like a home without rooms. */

@@ -2,20 +2,20 @@ import { Type } from '@angular/core';
 import { Routes } from '@angular/router';
 import { ConsumptionInputPanelComponent } from './consumption-input-panel.component';
 import { EntryPanelLifecycleComponent } from './entries/entry-panel-lifecycle.component';
-import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
+import { MayRefuseToBeLeft, askedBeforeLeft } from '../../host/navigation/can-deactivate.guard';
 import { HeatingBillsInputPanelComponent } from './heating-bills/heating-bills-input-panel.component';
 import { MeterReadingsInputPanelComponent } from './meter-readings/meter-readings-input-panel.component';
 import { EnergyTariffsInputComponent } from './tariffs/energy-tariffs-input.component';
 import { EnergyTariffsComponent } from './tariffs/energy-tariffs.component';
 
 /** A list and its forms take turns in one panel. A form without an id adds an entry. */
-const inPanel = (list: Type<unknown>, forms: Record<string, Type<unknown>>): Routes => [
+const inPanel = (list: Type<unknown>, forms: Record<string, Type<MayRefuseToBeLeft>>): Routes => [
   {
     path: '',
     component: EntryPanelLifecycleComponent,
     children: [
       { path: '', pathMatch: 'full', component: list },
-      ...Object.entries(forms).map(([path, component]) => ({ path, component, canDeactivate: [CanDeactivateGuard] })),
+      ...Object.entries(forms).map(([path, component]) => askedBeforeLeft({ path, component })),
     ],
   },
 ];

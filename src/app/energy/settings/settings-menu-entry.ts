@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { hasSorvo } from '../../core/home/home';
 import { whenHome } from '../../core/home/when-home';
 import { SettingsMenuRow, skillIcon } from '../../core/settings-slots/settings-slots';
 import { GoToNavigator } from '../../host/navigation/go-to-navigator';
@@ -7,6 +8,6 @@ export const valtryMenuEntry = (goTo = inject(GoToNavigator)): SettingsMenuRow =
   id: 'valtry',
   label: $localize`Valtry`,
   icon: skillIcon('valtry-skill-icon', 'valtry icon'),
-  visible: whenHome(({ skills, isValtryEligible }) => skills.includes('SORVO') && isValtryEligible),
+  visible: whenHome((home) => hasSorvo(home) && home.isValtryEligible),
   open: () => goTo.valtrySettings(),
 });

@@ -1,16 +1,15 @@
 import { LoadChildren, Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
-import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../../host/navigation/can-deactivate.guard';
 import { DisplayUnitComponent } from './units/display-unit.component';
 import { HomeSettingsComponent } from './units/home-settings.component';
 import { ValtrySkillComponent } from './valtry-skill.component';
 
-const canDeactivate = [CanDeactivateGuard];
 const entryPages = lazy(() => import('./entry-pages.routes'));
 
 export const valtrySettingsRoutes = (reminder: LoadChildren): Routes => [
-  { path: 'home-settings', canDeactivate, component: HomeSettingsComponent },
-  { path: 'display-unit', canDeactivate, component: DisplayUnitComponent },
+  askedBeforeLeft({ path: 'home-settings', component: HomeSettingsComponent }),
+  askedBeforeLeft({ path: 'display-unit', component: DisplayUnitComponent }),
   { path: 'vly-reminder', loadChildren: reminder },
   { path: 'notification-settings/valtry', loadChildren: reminder },
   {

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
-import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../../host/navigation/can-deactivate.guard';
 import { heatPumpNeededGuard } from '../heat-pump-needed.guard';
 import { HeatPumpDetailsComponent } from './heat-pump-details.component';
 import { HeatPumpPanelLifecycleComponent } from './heat-pump-panel-lifecycle.component';
@@ -15,13 +15,12 @@ export const FeatureHeatPumpRoutes: Routes = [
     children: [
       { path: '', pathMatch: 'full', redirectTo: 'manual-control' },
       { path: 'manual-control', component: HeatPumpDetailsComponent },
-      {
+      askedBeforeLeft({
         path: 'schedule',
-        canDeactivate: [CanDeactivateGuard],
         loadComponent: lazy(
           async () => (await import('../schedule/heat-pump-schedule.component')).HeatPumpScheduleComponent,
         ),
-      },
+      }),
     ],
   },
 ];

@@ -48,7 +48,6 @@ export class BoostZonesComponent {
     this.analytics.trackEvent('click_boostAllZones', 'quickAction');
     this.closeAfter(
       this.facade.switchAllHeatingBoost().pipe(
-        take(1),
         switchMap(() => this.isExecuting$),
         filter((isExecuting) => !isExecuting),
         take(1),

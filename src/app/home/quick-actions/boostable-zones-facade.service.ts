@@ -45,8 +45,11 @@ export class BoostableZonesFacadeService {
     );
   }
 
-  /** Boosts again with every change of the rooms, so take one. */
+  /** Boosts the rooms as they are, and gives them once. */
   switchAllHeatingBoost(): Observable<Room[]> {
-    return this.heatingRooms$.pipe(tap((rooms) => this.quickActions.switchAllHeatingToBoost(rooms)));
+    return this.heatingRooms$.pipe(
+      take(1),
+      tap((rooms) => this.quickActions.switchAllHeatingToBoost(rooms)),
+    );
   }
 }

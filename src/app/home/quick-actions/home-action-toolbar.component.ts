@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { catchError, combineLatest, filter, finalize, map, of, switchMap, timer } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
-import { Home, HomePresence } from '../../core/home/home';
+import { HomePresence, hasSorvo } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { Room } from '../../core/rooms/room';
 import { RoomChanges } from '../../core/rooms/room-changes.service';
@@ -25,8 +25,6 @@ import { QuickActionsService } from './quick-actions.service';
 
 const LONGEST_WAIT = 10_000;
 const CATEGORY = 'quickAction';
-
-const hasSorvo = (home: Home): boolean => home.skills.includes('SORVO');
 
 /** The row of buttons under the home's name. Each is there while it can do something. */
 @Component({

@@ -3,10 +3,9 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, skip, switchMap } from 'rxjs';
 import { isChristmasPeriod } from '../../base/time/day-time-helpers';
 import { HomeFacade } from '../../core/home/home.facade';
-import { ErrorModalService } from '../../core/http/error-modal.service';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
-import { assistDisplayName } from '../../core/skills/home-skills';
+import { assistDisplayName, homeHasSorvoSignal } from '../../core/skills/home-skills';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { LoadingSpinnerComponent } from '../../ui-kit/buttons/loading-spinner.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
@@ -38,7 +37,6 @@ import { UserRadarComponent } from './user-radar.component';
 export class GeofencingDetailsComponent {
   private readonly homeFacade = inject(HomeFacade);
   private readonly api = inject(MobileDeviceApiService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly destroyRef = inject(DestroyRef);
   protected readonly panelState = inject(PanelStateService);
 
@@ -59,7 +57,7 @@ export class GeofencingDetailsComponent {
     () => !this.home() || !this.homeState() || (!this.mobileDevices() && !this.hasDeviceListFailed()),
   );
   protected readonly isHolidayModeActive = computed(() => this.homeState()?.presence === 'HOLIDAY');
-  protected readonly sorvoEnabled = computed(() => !!this.home()?.skills.includes('SORVO'));
+  protected readonly sorvoEnabled = homeHasSorvoSignal();
   protected readonly christmasModeEnabled = computed(() => !!this.home()?.christmasModeEnabled);
   protected readonly isChristmasModeActive = computed(() => this.christmasModeEnabled() && isChristmasPeriod());
   protected readonly presence = computed(() => (this.homeState()?.presence === 'HOME' ? 'HOME' : 'AWAY'));
@@ -93,8 +91,8 @@ export class GeofencingDetailsComponent {
     if (this.hasHomeFailed()) this.homeFacade.refreshHome();
     this.homeFacade.loadHomeState();
     this.api
-      .loadMobileDevices()
-      .pipe(this.errorModal.httpErrorModal(), takeUntilDestroyed(this.destroyRef))
+      .loadMobileDevices(true)
+      .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: (devices) => this.mobileDevices.set(devices),
         error: () => this.hasDeviceListFailed.set(true),

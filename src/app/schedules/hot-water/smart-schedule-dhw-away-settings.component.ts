@@ -4,7 +4,6 @@ import { Observable, tap } from 'rxjs';
 import { serverValue } from '../../base/server-value';
 import { DhwApiService } from '../../core/hot-water/dhw-api.service';
 import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
-import { ErrorModalService } from '../../core/http/error-modal.service';
 import { ListComponent } from '../../ui-kit/lists/list.component';
 import { PageContentComponent } from '../../ui-kit/pages/page-content.component';
 import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
@@ -34,7 +33,6 @@ import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
 })
 export class SmartScheduleDhwAwaySettingsComponent {
   private readonly api = inject(DhwApiService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly tileRefresher = inject(DhwStateRefreshService);
   private readonly destroyRef = inject(DestroyRef);
 
@@ -42,13 +40,7 @@ export class SmartScheduleDhwAwaySettingsComponent {
   protected readonly hasFailed = signal(false);
   protected readonly isOn = serverValue(
     () => !!this.stored(),
-    (isOn) =>
-      this.api.setDhwAwayConfig(isOn ? 'ON' : 'OFF').pipe(
-        tap({
-          next: () => this.tileRefresher.refreshSoon(),
-          error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
-        }),
-      ),
+    (isOn) => this.api.setDhwAwayConfig(isOn ? 'ON' : 'OFF').pipe(tap(() => this.tileRefresher.refreshSoon())),
     { reload: () => this.loadStored() },
   );
 

@@ -1,9 +1,8 @@
-import { Component, DestroyRef, OnInit, computed, inject, input, signal } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Observable } from 'rxjs';
+import { Component, OnInit, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Weekday, dayTypeOf } from '../../core/schedules/day-types';
 import { ScheduleBlock } from '../../core/schedules/schedule';
-import { injectLeave } from '../../host/navigation/leave';
+import { BlockPage } from '../editor/block-page';
 import { HeatingRelatedBlockComponent } from '../editor/heating-related-block.component';
 import { SmartScheduleDhwStateService } from './smart-schedule-dhw-state.service';
 
@@ -26,11 +25,9 @@ import { SmartScheduleDhwStateService } from './smart-schedule-dhw-state.service
       (goBack)="goBack()"
     />
   `,
-  host: { style: 'display: block; height: 100%' },
 })
-export class SmartScheduleDhwBlockEditorComponent implements OnInit {
+export class SmartScheduleDhwBlockEditorComponent extends BlockPage implements OnInit {
   private readonly state = inject(SmartScheduleDhwStateService);
-  private readonly destroyRef = inject(DestroyRef);
 
   /** The address holds one of the two. */
   readonly id = input<string>();
@@ -41,9 +38,6 @@ export class SmartScheduleDhwBlockEditorComponent implements OnInit {
   protected readonly dayType = computed(() => this.block()?.dayType ?? dayTypeOf(this.weekday() ?? 'monday'));
   protected readonly titleText = computed(() => (this.id() ? $localize`Edit time block` : $localize`Add time block`));
   protected readonly isBusy = toSignal(this.state.isBusy$, { requireSync: true });
-  /** From the tap until the page is gone or the change has failed, so that nothing is saved twice. */
-  protected readonly isSaving = signal(false);
-  protected readonly goBack = injectLeave();
 
   ngOnInit(): void {
     this.state.lastOpenScheduleBlock.set(this.block() ?? null);
@@ -59,15 +53,7 @@ export class SmartScheduleDhwBlockEditorComponent implements OnInit {
     this.saveAndLeave(null, () => this.state.deleteScheduleBlock(this.id(), this.dayType()));
   }
 
-  private saveAndLeave(block: ScheduleBlock | null, save: () => Observable<boolean>): void {
-    if (this.isSaving()) return;
-    this.isSaving.set(true);
-    save()
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((isSaved) => {
-        if (!isSaved) return this.isSaving.set(false);
-        this.state.lastOpenScheduleBlock.set(block);
-        this.goBack();
-      });
+  protected showNext(block: ScheduleBlock | null): void {
+    this.state.lastOpenScheduleBlock.set(block);
   }
 }

@@ -1,3 +1,4 @@
+import { END_OF_DAY, START_OF_DAY } from '../../core/schedules/block-times';
 import { UiScheduleBlock, toDisplayBlocks } from '../../core/schedules/display-blocks';
 
 export interface SmartScheduleRoomTypeOption {
@@ -54,7 +55,7 @@ export const WEEK_PATTERNS: readonly SetupChoice[] = [
 
 /** A day that begins cool and changes between warm and cool at these times. */
 function sketch(...changes: string[]): UiScheduleBlock[] {
-  const blocks = ['00:00', ...changes].map((start, index) => ({ start, end: changes[index] ?? '24:00' }));
+  const blocks = [START_OF_DAY, ...changes].map((start, index) => ({ start, end: changes[index] ?? END_OF_DAY }));
   return toDisplayBlocks(blocks, ({ start }, index) => ({
     id: start,
     isMain: index % 2 === 1,

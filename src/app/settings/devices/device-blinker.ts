@@ -2,7 +2,6 @@ import { DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, finalize, switchMap, timer } from 'rxjs';
 import { DeviceSettingsService } from '../../core/devices/device-settings.service';
-import { ErrorModalService } from '../../core/http/error-modal.service';
 
 const BLINK_MS = 5000;
 
@@ -16,7 +15,6 @@ export interface DeviceBlinker {
 /** Lets devices blink their display, so that the user can tell them apart. It ends with its component. */
 export function deviceBlinker(): DeviceBlinker {
   const settings = inject(DeviceSettingsService);
-  const errorModal = inject(ErrorModalService);
   const owner = inject(DestroyRef);
   const states = signal<Partial<Record<string, 'asked' | 'blinking'>>>({});
   const set = (serialNo: string, state?: 'asked' | 'blinking') =>
@@ -30,7 +28,6 @@ export function deviceBlinker(): DeviceBlinker {
       settings
         .identify(serialNo)
         .pipe(
-          errorModal.httpErrorModal(),
           switchMap(() => {
             set(serialNo, 'blinking');
             return timer(BLINK_MS);

@@ -1,13 +1,10 @@
 import { inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Store } from '@ngrx/store';
 import { Observable, combineLatest, filter, map, switchMap, tap } from 'rxjs';
 import { WebViewSyncService } from '../../background/web-view-life/web-view-sync.service';
 import { reapplyEdits } from '../../base/reapply-edits';
 import { HomeDetails } from '../../core/home/home';
-import { HomeActions } from '../../core/home/home.actions';
 import { HomeFacade } from '../../core/home/home.facade';
-import { selectHome } from '../../core/home/home.slice';
 import { buildSettingsHomePath } from '../../host/navigation/navigation-paths';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeDetailsReader, detailsOf } from './home-details-reader.service';
@@ -18,8 +15,6 @@ export abstract class HomeDetailsBase {
   private readonly reader = inject(HomeDetailsReader);
   private readonly stackRouter = inject(StackRouter);
   private readonly sync = inject(WebViewSyncService);
-  private readonly store = inject(Store);
-  private readonly home = this.store.selectSignal(selectHome);
 
   protected readonly homeDetails$ = this.homeFacade.home$.pipe(
     filter((home) => !!home),
@@ -40,16 +35,8 @@ export abstract class HomeDetailsBase {
         ...reapplyEdits(edited, known, stored),
         contactDetails: reapplyEdits(edited.contactDetails, known.contactDetails, stored.contactDetails),
       })),
-      switchMap((details) =>
-        this.homeFacade.updateHome(details).pipe(
-          tap((isSaved) => {
-            if (!isSaved) return;
-            // The reload that follows a save may fail, and the next page would then show the old details.
-            this.store.dispatch(HomeActions.dataLoaded({ home: { ...this.home()!, ...details } }));
-            this.sync.triggerHomeReloadAll();
-          }),
-        ),
-      ),
+      switchMap((details) => this.homeFacade.updateHome(details)),
+      tap((isSaved) => isSaved && this.sync.triggerHomeReloadAll()),
     );
   }
 

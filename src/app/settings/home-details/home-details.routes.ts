@@ -1,30 +1,26 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
-import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../../host/navigation/can-deactivate.guard';
 import { ContactDetailsComponent } from './contact-details.component';
 import { HomeDetailsComponent } from './home-details.component';
 import { RenameHomeComponent } from './rename-home.component';
 
-const canDeactivate = [CanDeactivateGuard];
-
 export const homeDetailsRoutes: Routes = [
   { path: '', pathMatch: 'full', component: HomeDetailsComponent },
-  { path: 'rename', canDeactivate, component: RenameHomeComponent },
-  { path: 'contact', canDeactivate, component: ContactDetailsComponent },
+  askedBeforeLeft({ path: 'rename', component: RenameHomeComponent }),
+  askedBeforeLeft({ path: 'contact', component: ContactDetailsComponent }),
   {
     path: 'address',
     children: [
-      {
+      askedBeforeLeft({
         path: '',
         pathMatch: 'full',
-        canDeactivate,
         loadComponent: lazy(async () => (await import('./address.component')).AddressComponent),
-      },
-      {
+      }),
+      askedBeforeLeft({
         path: 'edit-pin',
-        canDeactivate,
         loadComponent: lazy(async () => (await import('./edit-pin.component')).EditPinComponent),
-      },
+      }),
     ],
   },
 ];

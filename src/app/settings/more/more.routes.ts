@@ -2,34 +2,29 @@ import { inject } from '@angular/core';
 import { CanActivateFn, Router, Routes } from '@angular/router';
 import { lazy } from '../../base/lazy';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { CanDeactivateGuard } from '../../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../../host/navigation/can-deactivate.guard';
 import { dataSharingSettingsResolver } from './data-sharing-settings.resolver';
 import { MoreTabComponent } from './more-tab.component';
 import { MoreComponent } from './more.component';
-
-const canDeactivate = [CanDeactivateGuard];
 
 const webViewOnlyGuard: CanActivateFn = () => inject(WebViewService).isWebView || inject(Router).parseUrl('/main/more');
 
 const pages: Routes = [
   { path: '', pathMatch: 'full', component: MoreComponent },
-  {
+  askedBeforeLeft({
     path: 'name',
-    canDeactivate,
     loadComponent: lazy(async () => (await import('./change-account-name.component')).ChangeAccountNameComponent),
-  },
-  {
+  }),
+  askedBeforeLeft({
     path: 'email',
-    canDeactivate,
     loadComponent: lazy(async () => (await import('./change-account-email.component')).ChangeAccountEmailComponent),
-  },
-  {
+  }),
+  askedBeforeLeft({
     path: 'language',
-    canDeactivate,
     loadComponent: lazy(
       async () => (await import('./change-account-language.component')).ChangeAccountLanguageComponent,
     ),
-  },
+  }),
   {
     path: 'data-sharing',
     canActivate: [webViewOnlyGuard],

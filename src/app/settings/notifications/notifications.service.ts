@@ -73,7 +73,7 @@ export class NotificationsService {
   );
   private readonly emails = serverValue(
     this.loadedEmails,
-    (settings) => this.homeService.updateEmailNotificationSettings(settings!).pipe(this.errorModal.httpErrorModal()),
+    (settings) => this.homeService.updateEmailNotificationSettings(settings!),
     { reload: () => this.loadEmails().pipe(this.errorModal.httpErrorModal()), readFirst: true },
   );
   private readonly reminder = serverValue(this.loadedReminder, (settings) => this.valtry.setReminder(settings!), {

@@ -1,6 +1,7 @@
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
+import { hasSorvo } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { PromotionStateService } from '../../core/skills/promotion-state.service';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
@@ -47,8 +48,8 @@ export class PopupRedirectService {
     if (pending.includes('zvTrialActivateZVPopup')) return this.paths.sorvoReverseTrialPath('reactivation');
     if (!pending.includes('zvOneYearFree')) return undefined;
 
-    const { skills, partner, zonesCount } = await firstValueFrom(this.home$);
-    const qualifies = !skills.includes('SORVO') && partner === 'ZV_12M_WEBSHOP' && zonesCount > 0;
+    const home = await firstValueFrom(this.home$);
+    const qualifies = !hasSorvo(home) && home.partner === 'ZV_12M_WEBSHOP' && home.zonesCount > 0;
     return qualifies ? this.paths.sorvoTwelveMonthsTrialPath() : undefined;
   }
 

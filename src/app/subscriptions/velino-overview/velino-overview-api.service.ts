@@ -15,7 +15,7 @@ export class VelinoOverviewApiService {
       this.rest.get<VelinoOverview>('wendoHome', ['aiOverview']),
       this.rest.get<VelinoOverview>('home', ['aiOverview']),
     ]).pipe(
-      this.errorModal.httpErrorModal([]),
+      this.errorModal.httpErrorModal(),
       map(([operations, main]) => ({
         activeFeatures: this.sortFeatures([...operations.activeFeatures, ...main.activeFeatures]),
         inactiveFeatures: this.sortFeatures([...operations.inactiveFeatures, ...main.inactiveFeatures]),

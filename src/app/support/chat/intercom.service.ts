@@ -21,7 +21,7 @@ import {
 import { environment } from '../../base/environment';
 import { deepEqual } from '../../base/values';
 import { AccountService, User } from '../../core/account/account.service';
-import { Home, isLumoHome } from '../../core/home/home';
+import { Home, hasSorvo, isLumoHome } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
@@ -144,7 +144,7 @@ export class IntercomService {
       tariff_user: user.isTariffUser,
       installation_date: home.dateCreated,
       linelumo_compatible: isLumoHome(home),
-      sorvo: home.skills.includes('SORVO'),
+      sorvo: hasSorvo(home),
       equira: home.skills.includes('EQUIRA_HP'),
       mobile_device_os: this.host.os,
       last_app_use: SUPPORT_TIME.format(new Date()),

@@ -10,6 +10,7 @@ import { hasPageBehind, injectLeave } from '../../host/navigation/leave';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { pathAbove } from '../../host/navigation/redirect';
+import { MayRefuseToBeLeft } from '../../host/navigation/can-deactivate.guard';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
@@ -51,7 +52,7 @@ const TARIFF_TYPES: EquiraTariffType[] = ['DYNAMIC', 'STATIC_TIME_OF_USE', 'FLAT
     }
   `,
 })
-export class ElectricityTariffComponent {
+export class ElectricityTariffComponent implements MayRefuseToBeLeft {
   protected readonly electricityTariffService = inject(ElectricityTariffService);
   protected readonly equiraHpService = inject(EquiraHpService);
   private readonly stackRouter = inject(StackRouter);

@@ -10,6 +10,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { EquiraPriceBlock } from '../../core/equira/equira';
+import { MayRefuseToBeLeft } from '../../host/navigation/can-deactivate.guard';
 import { injectLeave } from '../../host/navigation/leave';
 import {
   BlockEditorComponent,
@@ -49,7 +50,7 @@ const MAXIMUM_BLOCKS = 12;
   `,
   host: { style: 'display: block; height: 100%' },
 })
-export class PriceBlockEditorComponent {
+export class PriceBlockEditorComponent implements MayRefuseToBeLeft {
   private readonly service = inject(ElectricityTariffService);
   private readonly editor = viewChild.required(BlockEditorComponent);
 

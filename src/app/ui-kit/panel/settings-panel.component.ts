@@ -2,7 +2,7 @@ import { Component, Provider, signal } from '@angular/core';
 import { ActivatedRouteSnapshot, NavigationEnd, NavigationExtras, RouterOutlet } from '@angular/router';
 import { filter } from 'rxjs';
 import { CanGoBackService } from '../../host/navigation/can-go-back.service';
-import { MayRefuseToBeLeft } from '../../host/navigation/can-deactivate.guard';
+import { MayRefuseToBeLeft, mayBeLeft } from '../../host/navigation/can-deactivate.guard';
 import { PanelLifecycleBase } from './panel-lifecycle-base';
 
 export const OUTLET = '<ng-template><router-outlet (activate)="page = $event" /></ng-template>';
@@ -20,7 +20,7 @@ const hasPanelBelow = ({ firstChild: child }: ActivatedRouteSnapshot): boolean =
 @Component({ selector: 'app-settings-panel', imports: [RouterOutlet], providers: [ALWAYS_BACK], template: OUTLET })
 export class SettingsPanelComponent extends PanelLifecycleBase {
   override panelClasses = ['wide-panel'];
-  protected page?: MayRefuseToBeLeft;
+  protected page?: Partial<MayRefuseToBeLeft>;
 
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
@@ -36,6 +36,6 @@ export class SettingsPanelComponent extends PanelLifecycleBase {
    */
   override onPanelCollapseRequest(extras?: NavigationExtras): void {
     if (this.isCloseTriggered || hasPanelBelow(this.route.snapshot)) return;
-    if (this.page?.canDeactivate?.() ?? true) super.onPanelCollapseRequest(extras);
+    if (mayBeLeft(this.page)) super.onPanelCollapseRequest(extras);
   }
 }

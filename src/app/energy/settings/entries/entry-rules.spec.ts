@@ -1,6 +1,6 @@
 import { collidingPeriod, firstFreeDay, periodText, priceText, readingProblem, sortTariffs } from './entry-rules';
 import { toTyped } from '../../../base/format-number';
-import { parseAmount, parsePrice } from './typed-number';
+import { parseAmount, parseCents } from './typed-number';
 
 test.each<readonly [string, string, number | undefined]>([
   ['1150,5', '.', 1150.5],
@@ -27,8 +27,8 @@ test.each([
   ['0', undefined],
   ['1001', undefined],
 ])('the price "%s" is %s cents', (text, cents) => {
-  expect(parsePrice(text)).toBe(cents);
-  if (cents) expect(parsePrice(toTyped(cents / 100))).toBe(cents);
+  expect(parseCents(text)).toBe(cents);
+  if (cents) expect(parseCents(toTyped(cents / 100))).toBe(cents);
 });
 
 test.each([

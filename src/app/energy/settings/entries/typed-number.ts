@@ -17,7 +17,7 @@ export function parseAmount(typed: string, decimalSign = decimalSignOfLanguage()
 }
 
 /** The cents of a price that was typed in euros or pounds. */
-export function parsePrice(typed: string): number | undefined {
+export function parseCents(typed: string): number | undefined {
   const price = parseDecimal(typed) ?? 0;
   return (price <= MAX_PRICE && toCents(price)) || undefined;
 }
@@ -29,4 +29,4 @@ export const amountProblem = (typed: string, amount: number | undefined): string
   typed && amount === undefined ? $localize`Enter a number, such as ${toTyped(1250.5)}:example:.` : '';
 
 export const priceProblem = (typed: string): string =>
-  typed && !parsePrice(typed) ? $localize`Enter the price of one unit, such as ${PRICE_PLACEHOLDER}:example:.` : '';
+  typed && !parseCents(typed) ? $localize`Enter the price of one unit, such as ${PRICE_PLACEHOLDER}:example:.` : '';

@@ -11,7 +11,7 @@ import { EntryForm } from '../entries/entry-form';
 import { EntryFormComponent } from '../entries/entry-form.component';
 import { collidingPeriod, dayOf, firstFreeDay, periodText, priceUnitText, startingOn } from '../entries/entry-rules';
 import { NumberFieldComponent } from '../entries/number-field.component';
-import { PRICE_PLACEHOLDER, amountProblem, parseAmount, parsePrice, priceProblem } from '../entries/typed-number';
+import { PRICE_PLACEHOLDER, amountProblem, parseAmount, parseCents, priceProblem } from '../entries/typed-number';
 
 interface Fields {
   startDate: string;
@@ -77,7 +77,7 @@ export class HeatingBillsInputPanelComponent extends EntryForm<HeatingBill, Fiel
 
   protected write({ startDate, endDate, ...typed }: Fields): Observable<unknown> | undefined {
     const consumption = parseAmount(typed.consumption);
-    const cents = parsePrice(typed.price);
+    const cents = parseCents(typed.price);
     if (!startDate || !endDate || consumption === undefined || !cents || this.dateRangeAlreadyExists())
       return undefined;
     const bill = [startDate, endDate, consumption, cents] as const;

@@ -15,7 +15,7 @@ import { EntryForm } from '../entries/entry-form';
 import { EntryFormComponent } from '../entries/entry-form.component';
 import { collidingPeriod, dayOf, firstFreeDay, periodText, priceUnitText, startingOn } from '../entries/entry-rules';
 import { NumberFieldComponent } from '../entries/number-field.component';
-import { PRICE_PLACEHOLDER, parsePrice, priceProblem } from '../entries/typed-number';
+import { PRICE_PLACEHOLDER, parseCents, priceProblem } from '../entries/typed-number';
 
 interface Fields {
   price: string;
@@ -87,7 +87,7 @@ export class EnergyTariffsInputComponent extends EntryForm<EnergyTariff, Fields>
   }
 
   protected write({ price, unit, isCurrentTariff, startDate, endDate }: Fields): Observable<unknown> | undefined {
-    const cents = parsePrice(price);
+    const cents = parseCents(price);
     if (!cents || !(isCurrentTariff || endDate) || this.dateRangeAlreadyExists()) return undefined;
     const tariff = [cents, unit, startDate, isCurrentTariff ? undefined : endDate] as const;
     return this.id ? this.api.updateTariff(this.id, ...tariff) : this.api.saveTariff(...tariff);

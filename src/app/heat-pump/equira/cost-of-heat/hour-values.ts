@@ -1,5 +1,6 @@
 import { exactDecimals, formatFigure } from '../../../base/format-number';
 import { hourSpanText } from '../../../base/time/home-clock';
+import { endWithinDay } from '../../../core/schedules/block-times';
 import { Tooltip } from '../../../ui-kit/charts/chart-spec';
 import { valueOfHour } from './day-series';
 import { ChartSeriesInput, SignalSeries } from './time-series';
@@ -22,5 +23,5 @@ export function hourValues(
     const { label, data, valueUnit, color } = signal;
     items.push({ label, value: figure(valueOfHour(data, hour)), unit: valueUnit, color: `rgb(${color})` });
   }
-  return { title: `${start} – ${end.replace('00:00', '24:00')}`, items };
+  return { title: `${start} – ${endWithinDay(end)}`, items };
 }

@@ -1,6 +1,7 @@
 import { formattedDate } from '../../../base/time/format-date';
 import { deepEqual } from '../../../base/values';
 import { EquiraScheduleEntry } from '../../../core/equira/equira';
+import { END_OF_DAY } from '../../../core/schedules/block-times';
 import { instantOf } from './day-series';
 
 export interface SchedulePeriod extends EquiraScheduleEntry {
@@ -21,7 +22,7 @@ export function enrichScheduleAndOptimizationsWithUIValues(
     .filter(({ value }, index) => !deepEqual(value, entries[index - 1]?.value))
     .map((entry) => ({ ...entry, start: formattedDate(entry.timestamp, 'HH:mm'), from: instantOf(entry.timestamp) }));
   return periods.map((period, index) => {
-    const { start: end = '24:00', from: to = endOfDay } = periods.at(index + 1) ?? {};
+    const { start: end = END_OF_DAY, from: to = endOfDay } = periods.at(index + 1) ?? {};
     return { ...period, end, to };
   });
 }

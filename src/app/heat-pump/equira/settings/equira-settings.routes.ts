@@ -1,7 +1,7 @@
 import { inject, provideEnvironmentInitializer } from '@angular/core';
 import { Routes } from '@angular/router';
 import { lazy } from '../../../base/lazy';
-import { CanDeactivateGuard } from '../../../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../../../host/navigation/can-deactivate.guard';
 import { EquiraSyncService } from '../equira-sync.service';
 import { hasEquiraGuard } from './equira-navigation';
 import { EquiraHpSettingsComponent } from './equira-hp-settings.component';
@@ -34,14 +34,13 @@ export const equiraSettingsRoutes = (tariffEditor: Routes, isInMenu: boolean): R
             path: '',
             loadComponent: lazy(async () => (await import('../pv/pv-settings.component')).PvSettingsComponent),
           },
-          {
+          askedBeforeLeft({
             // The place is "add-first", "add" or the index of a group.
             path: 'panel-group/:place',
-            canDeactivate: [CanDeactivateGuard],
             loadComponent: lazy(
               async () => (await import('../pv/panel-group-editor.component')).PanelGroupEditorComponent,
             ),
-          },
+          }),
         ],
       },
       {

@@ -77,10 +77,4 @@ export class HeatPumpHeatingComponent {
     });
     sliderHaptics({ offIsImpact: true });
   }
-
-  /** A choice that was never released must not stay on screen. */
-  protected closeDurationOverlay(): void {
-    this.displayDurationOverlay.set(false);
-    this.draft.isTouched.set(false);
-  }
 }

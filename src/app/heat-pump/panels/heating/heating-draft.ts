@@ -41,7 +41,6 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
     const termination: Termination =
       type === 'TIMER' ? { type, durationInSeconds: duration } : { type: type === 'MANUAL' ? type : 'NEXT_TIME_BLOCK' };
     this.change.sendNow({ manualControl: { setting, termination } });
-    this.isTouched.set(false);
     this.lastChosen = termination;
     this.lastTermination.write(termination);
   }

@@ -8,7 +8,6 @@ import { Device } from '../../../core/devices/device';
 import { DeviceWatch } from '../../../core/devices/device-watch.service';
 import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
-import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { WriteQueue } from '../../../core/http/write-queue';
 import { Instruction, mainInstruction } from '../../../core/instructions/instruction';
 import { Zone } from '../../../core/zones/zone';
@@ -42,7 +41,6 @@ export class InstallationFlowService extends InstallationSelection {
   private readonly webView = inject(WebViewService);
   private readonly account = inject(AccountService);
   private readonly homeService = inject(HomeService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly deviceWatch = inject(DeviceWatch);
   private readonly wizo = inject(WizoService);
   private readonly catalogue = inject(SystemSearchService);
@@ -273,8 +271,7 @@ export class InstallationFlowService extends InstallationSelection {
 
   /** Completes without a value after the error dialog. */
   loadHomeDevices(): Observable<{ type: string }[]> {
-    return this.homeService.loadDeviceList().pipe(
-      this.errorModal.httpErrorModal(),
+    return this.homeService.loadDeviceList(true).pipe(
       map((entries) => entries.map(({ device }) => ({ type: device.deviceType }))),
       catchError(() => EMPTY),
     );

@@ -1,22 +1,18 @@
 import { Routes } from '@angular/router';
 import { lazy } from '../../../base/lazy';
-import { CanDeactivateGuard } from '../../../host/navigation/can-deactivate.guard';
+import { askedBeforeLeft } from '../../../host/navigation/can-deactivate.guard';
 
 const wizards = lazy(() => import('./wifi-installations'));
-const canDeactivate = [CanDeactivateGuard];
-
 export const wifiSteps: Routes = [
-  {
+  askedBeforeLeft({
     path: 'bridge-lumo-installation',
-    canDeactivate,
     loadComponent: async () => (await wizards()).BridgeLumoInstallationComponent,
-  },
-  { path: 'vlm-installation', canDeactivate, loadComponent: async () => (await wizards()).VlmInstallationComponent },
-  {
+  }),
+  askedBeforeLeft({ path: 'vlm-installation', loadComponent: async () => (await wizards()).VlmInstallationComponent }),
+  askedBeforeLeft({
     path: 'uj-lumo-installation',
-    canDeactivate,
     loadComponent: async () => (await wizards()).UjLumoInstallationComponent,
-  },
+  }),
   {
     path: 'uj-lumo-shortcut-option',
     loadComponent: lazy(

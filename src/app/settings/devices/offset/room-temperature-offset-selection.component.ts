@@ -1,10 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { isRadiatorThermostat } from '../../../core/devices/device-models';
-import { selectZoneStateById } from '../../../core/zones/zone-state.slice';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
+import { ZoneStateFacade } from '../../../core/zones/zone-state.facade';
 import { OffsetPageComponent } from './offset-page.component';
 
 /** The offset of the device that measures for a classic room. The room's route has loaded the room's settings. */
@@ -22,7 +21,7 @@ export class RoomTemperatureOffsetSelectionComponent {
     inject(ActivatedRoute).snapshot.pathFromRoot.find(({ params }) => 'zoneId' in params)?.params['zoneId'],
   );
   private readonly settings = toSignal(this.zones.getZoneSettingsById(this.zoneId));
-  private readonly state = inject(Store).selectSignal(selectZoneStateById(this.zoneId));
+  private readonly state = toSignal(inject(ZoneStateFacade).getZoneStateEntity(this.zoneId));
   private readonly device = computed(() => this.settings()?.measurements?.measuringDevice);
 
   /** Radiator thermostats save their batteries by asking for news only now and then. */

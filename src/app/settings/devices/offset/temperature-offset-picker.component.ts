@@ -3,7 +3,7 @@ import { clamp } from '../../../base/values';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../../ui-kit/lists/wheel-row.component';
 import { TemperaturePickerComponent } from '../../../ui-kit/pickers/temperature-picker.component';
-import { degreesText } from './degrees-text';
+import { exactDegreesText } from './exact-degrees-text';
 
 /** The wheel for an offset, and what the device would report with it. */
 @Component({
@@ -11,7 +11,7 @@ import { degreesText } from './degrees-text';
   imports: [ListComponent, TemperaturePickerComponent, WheelRowComponent],
   template: `
     <app-list>
-      <app-wheel-row i18n-label label="Offset" [value]="degreesText(newTemperatureOffset())">
+      <app-wheel-row i18n-label label="Offset" [value]="exactDegreesText(newTemperatureOffset())">
         <app-temperature-picker
           includeSign
           [elevationLevel]="0"
@@ -22,7 +22,7 @@ import { degreesText } from './degrees-text';
           (valueChange)="onTemperatureOffsetChange($event ?? 0)"
         />
       </app-wheel-row>
-      <app-wheel-row i18n-label label="Current Temperature" [value]="degreesText(newTemperature())" />
+      <app-wheel-row i18n-label label="Current Temperature" [value]="exactDegreesText(newTemperature())" />
     </app-list>
   `,
 })
@@ -34,7 +34,7 @@ export class TemperatureOffsetPickerComponent {
   readonly temperatureOffsetMax = input.required<number>();
   readonly temperatureOffsetChange = output<number>();
 
-  protected readonly degreesText = degreesText;
+  protected readonly exactDegreesText = exactDegreesText;
   protected readonly newTemperatureOffset = linkedSignal(() => this.currentTemperatureOffset());
   protected readonly newTemperature = computed(() => {
     const current = this.currentTemperature();

@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { serverValue } from '../../../base/server-value';
 import { DeviceOrientation } from '../../../core/devices/device';
 import { DeviceFacade } from '../../../core/devices/device.facade';
-import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { Choice, ChoiceListComponent } from '../../../ui-kit/lists/choice-list.component';
 import { ThemedImageDirective } from '../../../ui-kit/media/themed-image.directive';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
@@ -42,7 +41,6 @@ import { ShownDevice } from '../page/shown-device.service';
 export class DeviceOrientationSettingComponent {
   private readonly device = inject(ShownDevice).device;
   private readonly devices = inject(DeviceFacade);
-  private readonly errorModal = inject(ErrorModalService);
 
   protected readonly options: Choice<DeviceOrientation>[] = [
     { value: 'HORIZONTAL', label: $localize`Horizontal`, icon: 'qnl-outline', sprite: 'deviceIcons' },
@@ -51,7 +49,7 @@ export class DeviceOrientationSettingComponent {
   protected readonly isUpdating = toSignal(this.devices.isUpdatingDeviceSettings$, { requireSync: true });
   protected readonly stored = computed(() => this.device()?.orientation);
   protected readonly orientation = serverValue(this.stored, (orientation) =>
-    this.devices.updateOrientation(this.device()!.serialNumber, orientation!).pipe(this.errorModal.httpErrorModal()),
+    this.devices.updateOrientation(this.device()!.serialNumber, orientation!),
   );
   protected readonly picture = computed(() =>
     this.stored() === 'HORIZONTAL'

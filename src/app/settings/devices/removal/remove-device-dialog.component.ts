@@ -2,7 +2,6 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Component, inject, input, signal } from '@angular/core';
 import { tap } from 'rxjs';
 import { DeviceSettingsService } from '../../../core/devices/device-settings.service';
-import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { ConfirmDialogComponent } from '../../../ui-kit/dialog/confirm-dialog.component';
 import { RemovalDialog } from './removal-dialog';
 
@@ -42,7 +41,6 @@ import { RemovalDialog } from './removal-dialog';
 })
 export class RemoveDeviceDialogComponent extends RemovalDialog {
   private readonly settings = inject(DeviceSettingsService);
-  private readonly errorModal = inject(ErrorModalService);
 
   readonly homeName = input.required<string>();
   readonly serialNo = input.required<string>();
@@ -51,8 +49,7 @@ export class RemoveDeviceDialogComponent extends RemovalDialog {
 
   protected removeDevice(force: boolean): void {
     const error = (failure: HttpErrorResponse): void => {
-      if (failure.status === 412 && !force) this.showRemoveLastDeviceConfirmation.set(true);
-      else this.errorModal.showHttpErrorModal(failure);
+      if (failure.status === 412) this.showRemoveLastDeviceConfirmation.set(true);
     };
     void this.remove(this.settings.removeDeviceFromHome(this.serialNo(), force).pipe(tap({ error })));
   }

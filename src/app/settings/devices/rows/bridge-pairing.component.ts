@@ -7,7 +7,6 @@ import { whileBusy } from '../../../base/streams';
 import { Device, DeviceType } from '../../../core/devices/device';
 import { DeviceSettingsService } from '../../../core/devices/device-settings.service';
 import { DeviceFacade } from '../../../core/devices/device.facade';
-import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { PairingStartedDialogComponent } from './pairing-started-dialog.component';
 
@@ -33,7 +32,6 @@ const MOST_POLLS = 60;
 export class BridgePairingComponent {
   private readonly settings = inject(DeviceSettingsService);
   private readonly devices = inject(DeviceFacade);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly destroyRef = inject(DestroyRef);
 
   readonly device = input.required<Device>();
@@ -53,7 +51,6 @@ export class BridgePairingComponent {
     this.disablePairingButtons.set(true);
     (turnsOn ? this.settings.activatePairing(serialNo) : this.settings.deactivatePairing(serialNo))
       .pipe(
-        this.errorModal.httpErrorModal(),
         // Only the answer may have been lost.
         reloadAfterFailure(() => this.devices.loadDevice(serialNo)),
         whileBusy(this.devices.isUpdatingDeviceSettings$),

@@ -3,7 +3,7 @@ import { DeviceViewModel } from '../../../core/devices/device';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
-import { degreesText } from '../offset/degrees-text';
+import { exactDegreesText } from '../offset/exact-degrees-text';
 import { ShownDevice } from '../page/shown-device.service';
 
 /** Orientation and temperature offset, where the device has them. */
@@ -23,7 +23,7 @@ import { ShownDevice } from '../page/shown-device.service';
         <app-list-item interactive arrow (click)="shown.open('temperature-offset-selection')">
           <svg icon appSvgSymbol="temperature" aria-hidden="true"></svg>
           <span primary-text i18n>Temperature Offset</span>
-          <span item-data>{{ degreesText(deviceSetting().temperatureOffset) }}</span>
+          <span item-data>{{ exactDegreesText(deviceSetting().temperatureOffset) }}</span>
         </app-list-item>
       }
     </app-list>
@@ -40,7 +40,7 @@ export class DeviceConfigurationComponent {
   readonly deviceSetting = input.required<DeviceViewModel>();
 
   protected readonly shown = inject(ShownDevice);
-  protected readonly degreesText = degreesText;
+  protected readonly exactDegreesText = exactDegreesText;
   protected readonly showDeviceOrientation = computed(() => !!this.deviceSetting().orientation);
   protected readonly showTemperatureOffset = computed(() => typeof this.deviceSetting().temperatureOffset === 'number');
   protected readonly orientationLabel = computed(() =>

@@ -5,7 +5,7 @@ import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../../ui-kit/lists/wheel-row.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { TemperaturePickerComponent } from '../../../ui-kit/pickers/temperature-picker.component';
-import { degreesText } from '../../devices/offset/degrees-text';
+import { exactDegreesText } from '../../devices/offset/exact-degrees-text';
 import { DEFAULT_HYSTERESIS, thermostatConfig } from './thermostat-config';
 
 @Component({
@@ -21,7 +21,7 @@ import { DEFAULT_HYSTERESIS, thermostatConfig } from './thermostat-config';
     >
       <section class="settings-section">
         <app-list>
-          <app-wheel-row [label]="title" [value]="degreesText(hysteresis())">
+          <app-wheel-row [label]="title" [value]="exactDegreesText(hysteresis())">
             <svg icon appSvgSymbol="temperature" aria-hidden="true"></svg>
             <app-temperature-picker
               [elevationLevel]="0"
@@ -43,5 +43,5 @@ export class AcAcceptanceRangeSelectionComponent {
   protected readonly config = thermostatConfig();
   protected readonly hysteresis = signal(this.config.stored().hysteresis ?? DEFAULT_HYSTERESIS);
   protected readonly max = inject(TemperatureService).isCelsius() ? 2 : 4;
-  protected readonly degreesText = degreesText;
+  protected readonly exactDegreesText = exactDegreesText;
 }

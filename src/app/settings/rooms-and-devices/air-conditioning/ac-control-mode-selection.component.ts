@@ -15,7 +15,7 @@ import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { VideoInlineComponent } from '../../../ui-kit/media/video-inline.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
 import { ColorThemeService } from '../../../ui-kit/theme/color-theme.service';
-import { degreesText } from '../../devices/offset/degrees-text';
+import { exactDegreesText } from '../../devices/offset/exact-degrees-text';
 import { CurrentRoom } from '../room/current-room.service';
 import { minutesText } from './thermostat-config';
 
@@ -53,7 +53,7 @@ export class AcControlModeSelectionComponent {
   protected readonly isUpdating = toSignal(this.zones.isUpdatingZone$, { requireSync: true });
   protected readonly dialog = signal<'confirm' | 'no-installation' | undefined>(undefined);
   protected readonly driverType = computed(() => this.control()?.driver?.type);
-  protected readonly hysteresisText = computed(() => degreesText(this.control()?.driver?.hysteresis?.value));
+  protected readonly hysteresisText = computed(() => exactDegreesText(this.control()?.driver?.hysteresis?.value));
   protected readonly minOnOffText = computed(() => minutesText(this.control()?.driver?.minOnOffTimeInSeconds));
   protected readonly video = computed(() => {
     const mode = this.driverType() === 'CLOSED_LOOP_CONTROL' ? 'thermostatic' : 'non-thermostatic';

@@ -1,11 +1,9 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { Observable, asapScheduler, filter, map, observeOn, pairwise, switchMap } from 'rxjs';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { Installation } from '../../../core/home/home';
-import { ZoneActions } from '../../../core/zones/zone.actions';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
@@ -19,7 +17,6 @@ export interface AcWithInstallation {
 @Injectable()
 export class CurrentRoom {
   private readonly route = inject(ActivatedRoute);
-  private readonly store = inject(Store);
   private readonly facade = inject(RoomsAndDevicesFacade);
   private readonly zones = inject(ZoneFacade);
   private readonly stackRouter = inject(StackRouter);
@@ -53,12 +50,12 @@ export class CurrentRoom {
     this.follow((zoneId) =>
       this.zones.getZoneSettingsById(zoneId).pipe(
         pairwise(),
-        map(([before, now]) => before && !now && ZoneActions.settingsDataLoaded({ zoneId, zoneSettings: before })),
+        map(([before, now]) => before && !now && { zoneId, before }),
         filter(Boolean),
       ),
     )
       .pipe(observeOn(asapScheduler), takeUntilDestroyed())
-      .subscribe((action) => this.store.dispatch(action));
+      .subscribe(({ zoneId, before }) => this.zones.storeZoneSettings(zoneId, before));
   }
 
   /** Opens a page below the room's own. */

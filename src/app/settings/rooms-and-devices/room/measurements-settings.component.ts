@@ -3,7 +3,7 @@ import { ZoneSettings, ZoneType } from '../../../core/zones/zone';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
 import { ListItemComponent } from '../../../ui-kit/lists/list-item.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
-import { degreesText } from '../../devices/offset/degrees-text';
+import { exactDegreesText } from '../../devices/offset/exact-degrees-text';
 import { CurrentRoom } from './current-room.service';
 
 @Component({
@@ -43,7 +43,7 @@ export class MeasurementsSettingsComponent {
   protected readonly room = inject(CurrentRoom);
   protected readonly measurements = computed(() => this.zoneSettings().measurements);
   protected readonly isChangeable = computed(() => !!this.measurements()?.measuringDeviceChangeable);
-  protected readonly offsetText = computed(() => degreesText(this.measurements()?.temperatureOffset));
+  protected readonly offsetText = computed(() => exactDegreesText(this.measurements()?.temperatureOffset));
 
   protected goToMeasuringDeviceSelection(): void {
     if (this.isChangeable()) this.room.open('measuring-device-selection');

@@ -1,8 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, RedirectCommand, Resolve, Router } from '@angular/router';
-import { Store } from '@ngrx/store';
 import { EMPTY, Observable, catchError, combineLatest, forkJoin, from, map, of, switchMap, take } from 'rxjs';
-import { RoomsAndDevicesActions } from '../../../core/devices/device.actions';
 import { RoomAndDeviceSetting, RoomsAndDevicesOverview } from '../../../core/devices/rooms-and-devices';
 import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { HomeService } from '../../../core/home/home.service';
@@ -12,8 +10,9 @@ import { hasStatus } from '../../../core/http/has-status';
 import { RoomSettingsService } from '../../../core/rooms/room-settings.service';
 import { HomeBaseService } from '../../../core/zones/home-base.service';
 import { ZoneSettings } from '../../../core/zones/zone';
+import { ZoneFacade } from '../../../core/zones/zone.facade';
+import { ZoneStateFacade } from '../../../core/zones/zone-state.facade';
 import { ZoneCapabilitiesFacade } from '../../../core/zones/zone-capabilities.facade';
-import { ZoneActions, ZoneStateActions } from '../../../core/zones/zone.actions';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
@@ -25,7 +24,6 @@ export const findRoom = (overview: RoomsAndDevicesOverview | undefined, id: numb
 /** Puts the settings of a classic room into the store before its pages open. Lumo rooms bring theirs along. */
 @Injectable({ providedIn: 'root' })
 export class RoomSettingsResolver implements Resolve<true> {
-  private readonly store = inject(Store);
   private readonly router = inject(Router);
   private readonly stackRouter = inject(StackRouter);
   private readonly goTo = inject(GoToNavigator);
@@ -36,7 +34,10 @@ export class RoomSettingsResolver implements Resolve<true> {
   private readonly zoneCapabilities = inject(ZoneCapabilitiesFacade);
   private readonly home = inject(HomeService);
   private readonly loader = inject(OverviewLoader);
-  private readonly known$ = combineLatest([inject(RoomsAndDevicesFacade).overview$, inject(IS_LINE_LUMO)]);
+  private readonly roomsAndDevices = inject(RoomsAndDevicesFacade);
+  private readonly zoneFacade = inject(ZoneFacade);
+  private readonly zoneStates = inject(ZoneStateFacade);
+  private readonly known$ = combineLatest([this.roomsAndDevices.overview$, inject(IS_LINE_LUMO)]);
 
   resolve({ params }: ActivatedRouteSnapshot): Observable<true | RedirectCommand> {
     return this.known$.pipe(
@@ -56,17 +57,14 @@ export class RoomSettingsResolver implements Resolve<true> {
     return forkJoin([
       this.roomSettings.loadDefaultOverlay(roomId),
       this.loadMeasurements(room),
-      this.zones.loadZoneState(roomId).pipe(this.errorModal.httpErrorModal()),
-      this.home.loadZoneControl(roomId).pipe(this.errorModal.httpErrorModal()),
+      forkJoin([this.zones.loadZoneState(roomId), this.home.loadZoneControl(roomId)]).pipe(
+        this.errorModal.httpErrorModal(),
+      ),
     ]).pipe(
-      map(([{ terminationCondition }, measurements, current, zoneControl]) => {
-        const roomData = { deviceManualControlTermination: terminationCondition };
-        const filling = [
-          RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData }),
-          ZoneActions.settingsDataLoaded({ zoneId: roomId, zoneSettings: { measurements, zoneControl } }),
-          ZoneStateActions.dataLoaded({ zoneStateEntity: this.zoneCapabilities.toEntity(current) }),
-        ];
-        for (const action of filling) this.store.dispatch(action);
+      map(([{ terminationCondition }, measurements, [current, zoneControl]]) => {
+        this.roomsAndDevices.storeRoomData(roomId, { deviceManualControlTermination: terminationCondition });
+        this.zoneFacade.storeZoneSettings(roomId, { measurements, zoneControl });
+        this.zoneStates.storeZoneState(this.zoneCapabilities.toEntity(current));
         return true;
       }),
     );

@@ -12,7 +12,7 @@ export interface RoomZoneController {
   isFixed: boolean;
 }
 
-/** The zone controllers of a Lumo home. Telling the user of a failure is up to the caller. */
+/** The zone controllers of a Lumo home. */
 @Injectable({ providedIn: 'root' })
 export class ZoneControllerApiService {
   private readonly rest = inject(RestClient);
@@ -27,11 +27,12 @@ export class ZoneControllerApiService {
   getZoneControllers(roomId: number): Observable<RoomZoneController[]> {
     const path = ['roomsAndDevices', 'rooms', roomId, 'zoneControllers'];
     return this.rest
-      .get<{ zoneControllers: RoomZoneController[] }>('wendoHome', path)
+      .get<{ zoneControllers: RoomZoneController[] }>('wendoHome', path, { dialog: true })
       .pipe(map(({ zoneControllers }) => zoneControllers));
   }
 
   setZoneControllers(roomId: number, serialNumbers: readonly string[]): Observable<unknown> {
-    return this.rest.patch('wendoHome', ['roomsAndDevices', 'rooms', roomId], { zoneControllers: serialNumbers });
+    const path = ['roomsAndDevices', 'rooms', roomId];
+    return this.rest.patch('wendoHome', path, { zoneControllers: serialNumbers }, { dialog: true });
   }
 }

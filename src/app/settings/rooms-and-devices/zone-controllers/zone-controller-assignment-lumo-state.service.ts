@@ -1,18 +1,15 @@
 import { DestroyRef, Injectable, computed, inject, signal } from '@angular/core';
-import { Store } from '@ngrx/store';
 import { Observable, Subscription, tap } from 'rxjs';
 import { serverValue } from '../../../base/server-value';
-import { RoomsAndDevicesActions } from '../../../core/devices/device.actions';
-import { ErrorModalService } from '../../../core/http/error-modal.service';
+import { RoomsAndDevicesFacade } from '../../../core/devices/rooms-and-devices.facade';
 import { CurrentRoom } from '../room/current-room.service';
 import { RoomZoneController, ZoneControllerApiService } from './zone-controller-api.service';
 
 /** The zone controllers of one Lumo room. A choice shows at once, and is taken back when the backend refuses it. */
 @Injectable()
 export class ZoneControllerAssignmentLineLumoStateService {
-  private readonly store = inject(Store);
+  private readonly roomsAndDevices = inject(RoomsAndDevicesFacade);
   private readonly api = inject(ZoneControllerApiService);
-  private readonly errorModal = inject(ErrorModalService);
   private readonly roomId = inject(CurrentRoom).id();
   private readonly loaded = signal<RoomZoneController[] | undefined>(undefined);
   private readonly list = serverValue(
@@ -45,19 +42,15 @@ export class ZoneControllerAssignmentLineLumoStateService {
   }
 
   private loadStored(): Observable<unknown> {
-    return this.api.getZoneControllers(this.roomId).pipe(
-      this.errorModal.httpErrorModal(),
-      tap((controllers) => this.loaded.set(controllers)),
-    );
+    return this.api.getZoneControllers(this.roomId).pipe(tap((controllers) => this.loaded.set(controllers)));
   }
 
   /** The backend takes the whole list, the fixed controller included. */
   private save(controllers: readonly RoomZoneController[]) {
     const { roomId } = this;
     const zoneControllers = controllers.filter(({ isAssigned }) => isAssigned).map(({ serialNumber }) => serialNumber);
-    return this.api.setZoneControllers(roomId, zoneControllers).pipe(
-      this.errorModal.httpErrorModal(),
-      tap(() => this.store.dispatch(RoomsAndDevicesActions.roomDataUpdated({ roomId, roomData: { zoneControllers } }))),
-    );
+    return this.api
+      .setZoneControllers(roomId, zoneControllers)
+      .pipe(tap(() => this.roomsAndDevices.storeRoomData(roomId, { zoneControllers })));
   }
 }
