@@ -1,6 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { Observable, defer, finalize, of, race, switchMap, take, tap, timer } from 'rxjs';
-import { pageGoes$ } from '../../../base/page-hide';
+import { pageGoes$, readAgain } from '../../../base/page-hide';
 import { reloadAfterFailure } from '../../../base/quietly';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { WriteQueue } from '../../../core/http/write-queue';
@@ -37,10 +37,11 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
     return this.owdRooms()?.find((room) => room.roomId === roomId);
   }
 
-  /** A room's record goes back whole, so it is read right before it is sent, unless the page is going. */
+  /** A room's record goes back whole, so it is read right before it is sent. */
   updateOwdRoomSettings(roomId: number, change: OwdChange, delayed = false): Observable<unknown> {
-    const write$ = defer(() => race(this.readStoredRooms().pipe(this.errorModal.httpErrorModal()), pageGoes$)).pipe(
-      take(1),
+    const write$ = defer(() =>
+      readAgain(this.readStoredRooms().pipe(this.errorModal.httpErrorModal()), undefined),
+    ).pipe(
       switchMap(() => {
         const room = this.getOwdRoomById(roomId);
         return room ? this.api.updateOwdRoom(roomId, { ...room, ...change }) : of(null);
