@@ -96,6 +96,20 @@ test('the home stays when somebody has joined before its last account is deleted
   expect((await simulator.requests('DELETE')).map(({ path }) => path.split('/').at(-1))).toEqual(['user']);
 });
 
+test('an account whose home nobody else uses any more is not deleted alone', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.goto(`${PEOPLE}/me`);
+  await button(page, 'Delete account').click();
+  const { users } = await simulator.world<{ users: Record<string, object> }>();
+  const others = Object.keys(users).filter((email) => email !== simulator.users[0].email);
+  await simulator.patch({ users: Object.fromEntries(others.map((email) => [email, { homes: [] }])) });
+  const dialog = page.getByRole('alertdialog').or(page.getByRole('dialog'));
+  await dialog.getByRole('button', { name: 'Delete account', exact: true }).click();
+  await expect(dialog.getByRole('button', { name: 'Delete account and home' })).toBeVisible();
+  expect(await simulator.requests('DELETE')).toEqual([]);
+});
+
 test('a list that does not load can be tried again, and an unknown person leads back to it', async ({
   page,
   simulator,

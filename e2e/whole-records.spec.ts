@@ -100,6 +100,21 @@ for (const [what, { path, act, elsewhere, read, write, expected, ...line }] of O
     await expect.poll(() => bodies(simulator, write)).toMatchObject([expected]);
   });
 
+test('open window detection: a page that closes sends what waits behind a running change', async ({
+  page,
+  simulator,
+}) => {
+  const { path, act, write } = cases['open window detection'];
+  await open(page, simulator, path);
+  await simulator.answer({ method: 'PUT', path: '/openWindowDetection', delayMs: 60_000 });
+  await act(page);
+  await expect.poll(() => bodies(simulator, write)).toHaveLength(1);
+  await page.getByRole('slider', { name: 'minutes' }).press('ArrowRight');
+  await page.evaluate(() => dispatchEvent(new Event('pagehide')));
+  await expect.poll(() => bodies(simulator, write)).toHaveLength(2);
+  expect((await bodies(simulator, write))[1]).toMatchObject({ enabled: false, timeoutInSeconds: 960 });
+});
+
 for (const what of ['open window detection', 'the name of the home'] as const)
   test(`${what}: a page that closes does not wait for the record`, async ({ page, simulator }) => {
     const { path, act, read, write } = cases[what];

@@ -1,4 +1,4 @@
-import { Observable } from 'rxjs';
+import { Observable, map, race, take } from 'rxjs';
 
 let isBeingLeft = false;
 
@@ -28,3 +28,10 @@ export const pageGoes$ = new Observable<void>((subscriber) => {
   if (isPageGoing()) subscriber.next();
   return onPageHide(() => subscriber.next());
 });
+
+/**
+ * Reads a record again that is about to go back whole, so that nothing returns that was changed elsewhere. A page that is
+ * going cannot wait for it and takes the one that is known.
+ */
+export const readAgain = <T>(read$: Observable<T>, known: T): Observable<T> =>
+  race(pageGoes$.pipe(map(() => known)), read$).pipe(take(1));

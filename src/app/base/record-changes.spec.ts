@@ -21,13 +21,14 @@ const add = (entry: string, read: Observable<string[]> = of(stored)) =>
 
 it('changes the record as it is now, and fails when it cannot be read', async () => {
   expect(await add('mine')).toEqual(['theirs', 'mine']);
+  expect(await add('another')).toEqual(['theirs', 'mine', 'another']);
   await expect(
     add(
       'more',
       throwError(() => LOST),
     ),
   ).rejects.toBe(LOST);
-  expect(stored).toEqual(['theirs', 'mine']);
+  expect(stored).toEqual(['theirs', 'mine', 'another']);
 });
 
 it('does not build on a change whose answer was lost', async () => {

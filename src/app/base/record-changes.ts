@@ -1,5 +1,5 @@
-import { Observable, map, race, switchMap, take } from 'rxjs';
-import { pageGoes$ } from './page-hide';
+import { Observable, switchMap, tap } from 'rxjs';
+import { readAgain } from './page-hide';
 import { deepEqual } from './values';
 
 export interface RecordChange<T, R> {
@@ -11,20 +11,20 @@ export interface RecordChange<T, R> {
 }
 
 /**
- * For records that go back whole, where `serverValue` does not fit: each is read again right before it is changed, so
- * that nothing returns that was changed elsewhere. A page that is going cannot wait for that.
+ * For records that go back whole, where `serverValue` does not fit, and whose changes must not be made twice, such as a
+ * new entry.
  */
 export class RecordChanges<T> {
-  private lastSent?: T;
+  /** What was sent last, unless its answer has come. */
+  private unanswered?: T;
 
   /** Emits the answer to `save`. A failed read is a failed save. */
   change<R>({ known, read, apply, save }: RecordChange<T, R>): Observable<R> {
-    return race(pageGoes$.pipe(map(() => known)), read).pipe(
-      take(1),
+    return readAgain(read, known).pipe(
       switchMap((record) => {
         // A save has failed, but only its answer was lost. The next attempt takes its place, and does not build on it.
-        this.lastSent = apply(deepEqual(record, this.lastSent) ? known : record);
-        return save(this.lastSent);
+        const changed = (this.unanswered = apply(deepEqual(record, this.unanswered) ? known : record));
+        return save(changed).pipe(tap(() => (this.unanswered = undefined)));
       }),
     );
   }

@@ -1,5 +1,5 @@
 import { signal } from '@angular/core';
-import { EMPTY, Observable, Subject, of, tap, throwError } from 'rxjs';
+import { EMPTY, NEVER, Observable, Subject, of, tap, throwError } from 'rxjs';
 import { serverValue } from './server-value';
 
 it.each([
@@ -97,3 +97,25 @@ it('changes the record as it is now, or as it is known when the page goes', asyn
   expect(saved.at(-1)).toEqual({ away: false, boost: false });
   expect(await last).toBe(true);
 });
+
+it.each([false, true])(
+  'sends all that waits when the page goes, each change once (read first: %s)',
+  async (readFirst) => {
+    const stored = signal('');
+    const requests: { body: string; answer: Subject<unknown> }[] = [];
+    const save = (body: string) => {
+      requests.push({ body, answer: new Subject() });
+      return requests.at(-1)!.answer;
+    };
+    const text = serverValue(stored, save, { reload: () => NEVER, readFirst });
+    const add = (letter: string) => text.change((value) => value + letter);
+    const changes = [add('a'), add('b')];
+    window.dispatchEvent(new Event('pagehide'));
+    expect(requests.at(-1)!.body).toBe('ab');
+    changes.push(add('c'));
+    expect([requests.at(-1)!.body, text.shown()]).toEqual(['abc', 'abc']);
+    for (const { answer } of requests) answer.next(null);
+    expect(await Promise.all(changes)).toEqual([true, true, true]);
+    expect([requests.at(-1)!.body, text.shown(), text.busy()]).toEqual(['abc', 'abc', false]);
+  },
+);

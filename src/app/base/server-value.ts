@@ -1,18 +1,6 @@
 import { Signal, computed, linkedSignal, signal, untracked } from '@angular/core';
-import {
-  Observable,
-  ObservableInput,
-  catchError,
-  defer,
-  firstValueFrom,
-  map,
-  of,
-  race,
-  switchMap,
-  take,
-  tap,
-} from 'rxjs';
-import { isPageGoing, pageGoes$ } from './page-hide';
+import { Observable, ObservableInput, catchError, defer, firstValueFrom, map, of, race } from 'rxjs';
+import { isPageGoing, onPageHide, pageGoes$ } from './page-hide';
 import { startQuietly } from './quietly';
 import { firstWithin } from './streams';
 
@@ -39,6 +27,18 @@ export interface ServerValueOptions {
   readFirst?: boolean;
 }
 
+interface Change<T> {
+  apply: (value: T) => T;
+  end: (isSaved: boolean) => void;
+}
+
+interface Request<T> {
+  /** Those that it carries, from the oldest on. */
+  changes: readonly Change<T>[];
+  value: T;
+  isSaved: Promise<boolean>;
+}
+
 const LONGEST_RELOAD_MS = 5000;
 
 /** A request has failed when it throws, gives false or gives nothing. */
@@ -53,7 +53,8 @@ const succeeds = (request: () => ObservableInput<unknown>): Promise<boolean> =>
 
 /**
  * A value that a backend keeps and a control changes. A choice shows at once. Choices are saved one after the other,
- * also after their screen has gone, and a failure takes back only its own. Telling the user of one is the job of `save`.
+ * also after their screen has gone, and a failure takes back only its own. A page that is going sends at once all that
+ * still waits. Telling the user of a failure is the job of `save`.
  */
 export function serverValue<T>(
   stored: () => T,
@@ -61,46 +62,63 @@ export function serverValue<T>(
   { reload, readFirst }: ServerValueOptions = {},
 ): ServerValue<T> {
   const confirmed = linkedSignal(computed(stored));
-  const open = signal<readonly ((value: T) => T)[]>([]);
-  let last = Promise.resolve(true);
+  const open = signal<readonly Change<T>[]>([]);
+  const busy = signal(false);
+  let request: Request<T> | undefined;
 
-  /** A page that is going cannot wait for the record. */
-  const readAgain = (): Observable<unknown> =>
-    reload && readFirst
-      ? race(reload().pipe(tap(() => confirmed.set(untracked(stored)))), pageGoes$).pipe(take(1))
-      : of(null);
+  const takeOverStored = (): void => confirmed.set(untracked(stored));
+  const withChanges = (value: T, changes: readonly Change<T>[]): T =>
+    changes.reduce((held, { apply }) => apply(held), value);
 
-  const withOpenChanges = (value: T): T => open().reduce((held, apply) => apply(held), value);
+  const send = (): void => {
+    const changes = untracked(open).slice(0, isPageGoing() ? undefined : 1);
+    const value = withChanges(untracked(confirmed), changes);
+    request = { changes, value, isSaved: succeeds(() => save(value)) };
+  };
+  /** A page that is going may get no second turn. What it sends takes the running request's changes along. */
+  const sendAll = (): void => {
+    if (untracked(open).length > (request?.changes.length ?? 0)) send();
+  };
 
-  /** A page that is going may get no second turn, so the first change takes along those that wait behind it. */
-  const valueAfter = (apply: (value: T) => T): T =>
-    untracked(() => (readFirst && isPageGoing() ? withOpenChanges : apply)(confirmed()));
-
-  const send = async (apply: (value: T) => T): Promise<boolean> => {
-    let value!: T;
-    const isSaved = await succeeds(() => readAgain().pipe(switchMap(() => save((value = valueAfter(apply))))));
-    if (isSaved) confirmed.set(value);
-    else if (reload) {
-      // The change goes back at once, but keeps its turn, so that the next one builds on what holds.
-      open.update(([, ...later]) => [(held) => held, ...later]);
-      // What it gives may be a switch that is off, which is no failure.
-      const reload$ = startQuietly(reload).pipe(map(() => true));
-      if (await succeeds(() => firstWithin(reload$, LONGEST_RELOAD_MS, false))) confirmed.set(untracked(stored));
+  const saveAll = async (): Promise<void> => {
+    const stopListening = onPageHide(sendAll);
+    busy.set(true);
+    while (untracked(open).length) {
+      // The first change leaves at once, because the page may be about to close.
+      const isKnown = !reload || !readFirst || isPageGoing();
+      const isRead = isKnown || (await succeeds(() => race(reload().pipe(map(takeOverStored)), pageGoes$)));
+      if (isRead && !request) send();
+      let ended: Request<T> | undefined;
+      let isSaved = false;
+      while (ended !== request) {
+        ended = request;
+        isSaved = !!(await ended?.isSaved);
+      }
+      const changes = ended?.changes ?? open().slice(0, 1);
+      request = undefined;
+      if (ended && isSaved) confirmed.set(ended.value);
+      open.update((all) => all.slice(changes.length));
+      if (reload && !isSaved) {
+        // What it gives may be a switch that is off, which is no failure.
+        const reload$ = startQuietly(reload).pipe(map(() => true));
+        if (await succeeds(() => firstWithin(reload$, LONGEST_RELOAD_MS, false))) takeOverStored();
+      }
+      for (const { end } of changes) end(isSaved);
     }
-    open.update((changes) => changes.slice(1));
-    return isSaved;
+    busy.set(false);
+    stopListening();
   };
 
-  const change = (apply: (value: T) => T): Promise<boolean> => {
-    const isFirst = !untracked(open).length;
-    open.update((changes) => [...changes, apply]);
-    // The first one leaves at once, because the page may be about to close.
-    return (last = isFirst ? send(apply) : last.then(() => send(apply)));
-  };
+  const change = (apply: (value: T) => T): Promise<boolean> =>
+    new Promise((end) => {
+      open.update((changes) => [...changes, { apply, end }]);
+      if (!untracked(busy)) void saveAll();
+      else if (isPageGoing()) sendAll();
+    });
 
   return {
-    shown: computed(() => withOpenChanges(confirmed())),
-    busy: computed(() => open().length > 0),
+    shown: computed(() => withChanges(confirmed(), open())),
+    busy: busy.asReadonly(),
     choose: (value) => change(() => value),
     change,
   };

@@ -11,7 +11,6 @@ import {
   finalize,
   map,
   of,
-  race,
   shareReplay,
   skip,
   startWith,
@@ -23,7 +22,7 @@ import {
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { languageFromPath } from '../../base/languages';
-import { pageGoes$ } from '../../base/page-hide';
+import { readAgain } from '../../base/page-hide';
 import { whileBusy } from '../../base/streams';
 import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-and-bundle.service';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
@@ -113,10 +112,9 @@ export class MobileDeviceService {
         void this.webView.closeWindow();
         return EMPTY;
       }),
-      // The settings go back whole, and the list may be old. A page that is going cannot wait for them.
+      // The settings go back whole, and the list may be old.
       switchMap((email) =>
-        race(this.api.getMobileDevice(device.id), pageGoes$.pipe(map(() => device.settings))).pipe(
-          take(1),
+        readAgain(this.api.getMobileDevice(device.id), device.settings).pipe(
           switchMap((settings) =>
             this.api.claimDevice(email, { mobileDeviceId: device.id, settings, metadata: this.metadata }),
           ),

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { BehaviorSubject, Observable, map, race, take } from 'rxjs';
-import { pageGoes$ } from '../../base/page-hide';
+import { BehaviorSubject, Observable, map } from 'rxjs';
+import { readAgain } from '../../base/page-hide';
 import { whileBusy } from '../../base/streams';
 import { Home, HomeDetails } from '../../core/home/home';
 import { HomeService } from '../../core/home/home.service';
@@ -23,11 +23,10 @@ export class HomeDetailsReader {
   /** All pages share this flag: the next page must not read before the save of the last one has arrived. */
   readonly isReading$ = new BehaviorSubject(false);
 
-  /** A page that is going cannot wait, and saves what is known. */
   readAgain(known: HomeDetails): Observable<HomeDetails> {
     const stored$ = this.home
       .loadHomeDetails(known.id)
       .pipe(map(detailsOf), this.errorModal.httpErrorModal(), whileBusy(this.isReading$));
-    return race(stored$, pageGoes$.pipe(map(() => known))).pipe(take(1));
+    return readAgain(stored$, known);
   }
 }

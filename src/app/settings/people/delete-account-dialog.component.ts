@@ -52,7 +52,7 @@ export class DeleteAccountDialogComponent {
     if (this.isLoading()) return;
     this.isLoading.set(true);
     const user = this.loggedInUser();
-    (this.isLastRegisteredUserInHome() ? this.deleteHomeUnlessShared(user) : of(true))
+    this.deleteHomeOfLast(user)
       .pipe(
         switchMap((isAgreed) => (isAgreed ? this.api.deleteUser(user).pipe(map(() => true)) : of(false))),
         finalize(() => this.isLoading.set(false)),
@@ -70,13 +70,15 @@ export class DeleteAccountDialogComponent {
       });
   }
 
-  /** Whoever has joined meanwhile keeps the home. The dialog then asks about the account alone. */
-  private deleteHomeUnlessShared({ id }: Person): Observable<boolean> {
+  /** Others may have joined or left meanwhile. Then nothing is deleted, and the dialog asks about what holds now. */
+  private deleteHomeOfLast({ id }: Person): Observable<boolean> {
+    const isLast = this.isLastRegisteredUserInHome();
     return this.people.askForUsers().pipe(
+      map((users) => users.every((user) => user.id === id) === isLast),
       // An earlier attempt may have deleted the home already.
-      whenNotFound([]),
-      switchMap((users) =>
-        users.some((user) => user.id !== id) ? of(false) : this.homeService.deleteHome().pipe(map(() => true)),
+      whenNotFound(true),
+      switchMap((isAsShown) =>
+        isAsShown && isLast ? this.homeService.deleteHome().pipe(map(() => true)) : of(isAsShown),
       ),
     );
   }

@@ -1,19 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import {
-  BehaviorSubject,
-  Observable,
-  defaultIfEmpty,
-  filter,
-  finalize,
-  map,
-  of,
-  race,
-  switchMap,
-  take,
-  tap,
-} from 'rxjs';
-import { pageGoes$ } from '../../base/page-hide';
+import { BehaviorSubject, Observable, defaultIfEmpty, filter, finalize, map, of, switchMap, tap } from 'rxjs';
+import { readAgain } from '../../base/page-hide';
 import { reapplyEdits } from '../../base/reapply-edits';
 import { deepEqual } from '../../base/values';
 import { EquiraPriceBlock, EquiraTariff, EquiraTariffType } from '../../core/equira/equira';
@@ -109,7 +97,7 @@ export class ElectricityTariffService {
 
   /**
    * A week of prices goes back whole, so it is read once more: days that were changed elsewhere stay so. Gives nothing
-   * when that fails. A page that goes cannot wait for it.
+   * when that fails.
    */
   private withLatestPrices(tariff: EquiraTariff): Observable<EquiraTariff> {
     const known = this.editedFrom;
@@ -124,7 +112,7 @@ export class ElectricityTariffService {
             : tariff,
         ),
       );
-    return race(latest$, pageGoes$.pipe(map(() => tariff))).pipe(take(1));
+    return readAgain(latest$, tariff);
   }
 
   private isEditedSince(sent?: EditedTariff): boolean {

@@ -2,9 +2,9 @@ import { DestroyRef, Directive, computed, effect, inject, signal } from '@angula
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Observable, catchError, filter, firstValueFrom, map, of, race, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
 import { KeyedLoader, keyedLoader } from '../../../base/keyed-loader';
-import { pageGoes$ } from '../../../base/page-hide';
+import { readAgain } from '../../../base/page-hide';
 import { startQuietly } from '../../../base/quietly';
 import { reapplyEdits } from '../../../base/reapply-edits';
 import { formatNow } from '../../../base/time/format-date';
@@ -110,7 +110,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
         map(() => (this.known = this.initialValue(this.entry()))),
       ),
       save: (value) =>
-        this.readAgain(value).pipe(
+        this.withStoredEntry(value).pipe(
           switchMap((latest) => this.send(this.write(latest)!)),
           catchError(() => of(false)),
         ),
@@ -118,14 +118,14 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
     });
   }
 
-  /** An entry goes back whole, so that what was changed elsewhere has to join the input. A page that goes cannot wait. */
-  private readAgain(value: Value): Observable<Value> {
+  /** An entry goes back whole, so that what was changed elsewhere has to join the input. */
+  private withStoredEntry(value: Value): Observable<Value> {
     if (!this.id) return of(value);
     const latest$ = this.fetch().pipe(
       map((entries) => entries.find(({ id }) => String(id) === this.id)),
       map((entry) => (entry ? reapplyEdits(value, this.known!, this.initialValue(entry)) : value)),
     );
-    return race(latest$, pageGoes$.pipe(map(() => value))).pipe(take(1));
+    return readAgain(latest$, value);
   }
 
   private close(): void {

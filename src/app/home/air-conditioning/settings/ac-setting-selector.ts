@@ -23,6 +23,8 @@ export abstract class AcSettingSelector {
   protected readonly abilities = computed(() => abilitiesOf(this.room()));
 
   protected readonly displaySelection = signal(false);
+  /** As the sheet was opened. */
+  private before?: string;
   /** Follows the room, but not under the finger. */
   protected readonly selected = linkedSignal<{ current?: string; isOpen: boolean }, string | undefined>({
     source: () => ({ current: this.current(), isOpen: this.displaySelection() }),
@@ -41,6 +43,7 @@ export abstract class AcSettingSelector {
   protected onTap(): void {
     const options = this.options();
     if (options.length === 2) return this.save(options.find(({ id }) => id !== this.current())!.id);
+    this.before = this.current();
     this.acRooms.cancelSettingsUpdate();
     this.displaySelection.set(true);
   }
@@ -51,7 +54,8 @@ export abstract class AcSettingSelector {
   }
 
   private saveSelected(): void {
-    const selected = this.selected();
+    // Who only looked keeps what somebody else has set meanwhile.
+    const selected = this.selected() === this.before ? this.current() : this.selected();
     if (selected !== undefined) this.save(selected);
   }
 }

@@ -75,6 +75,6 @@ export class OwdRoomDetailsComponent {
     this.owd
       .updateOwdRoomSettings(roomId, change, delayed)
       .pipe(finalize(() => this.unanswered.update((changes) => changes.filter((other) => other !== change))))
-      .subscribe({ error: () => undefined });
+      .subscribe();
   }
 }

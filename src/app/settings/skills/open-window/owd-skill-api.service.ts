@@ -1,7 +1,7 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { Observable, defer, finalize, of, race, switchMap, take, tap, timer } from 'rxjs';
+import { Observable, defer, finalize, forkJoin, of, race, switchMap, take, tap, timer } from 'rxjs';
 import { pageGoes$ } from '../../../base/page-hide';
-import { reloadAfterFailure } from '../../../base/quietly';
+import { serverValue } from '../../../base/server-value';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { WriteQueue } from '../../../core/http/write-queue';
 import { LineSwitch } from '../../../core/home/line-switch';
@@ -21,6 +21,11 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
 
   /** Nothing until the first load has been answered. */
   readonly owdRooms = signal<OwdRoomSettings[] | undefined>(undefined);
+  /** A room's record goes back whole. */
+  private readonly saved = serverValue(this.owdRooms, (rooms) => this.save(rooms), {
+    reload: () => this.readStoredRooms().pipe(this.errorModal.httpErrorModal()),
+    readFirst: true,
+  });
   readonly isLoading = computed(() => this.runningCalls() > 0);
   readonly loadFailed = signal(false);
 
@@ -37,26 +42,23 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
     return this.owdRooms()?.find((room) => room.roomId === roomId);
   }
 
-  /** A room's record goes back whole, so it is read right before it is sent, unless the page is going. */
-  updateOwdRoomSettings(roomId: number, change: OwdChange, delayed = false): Observable<unknown> {
-    const write$ = defer(() => race(this.readStoredRooms().pipe(this.errorModal.httpErrorModal()), pageGoes$)).pipe(
-      take(1),
-      switchMap(() => {
-        const room = this.getOwdRoomById(roomId);
-        return room ? this.api.updateOwdRoom(roomId, { ...room, ...change }) : of(null);
-      }),
-      tap(() =>
-        this.owdRooms.update((rooms) => rooms?.map((room) => (room.roomId === roomId ? { ...room, ...change } : room))),
-      ),
-    );
+  /** Tells whether the change was saved. It is made whether or not anybody listens to the end. */
+  updateOwdRoomSettings(roomId: number, change: OwdChange, delayed = false): Observable<boolean> {
     const due$: Observable<unknown> = delayed ? race(timer(WHEEL_DELAY_MS), pageGoes$) : of(null);
+    const withChange = (room: OwdRoomSettings) => (room.roomId === roomId ? { ...room, ...change } : room);
     return this.counted(
       due$.pipe(
         take(1),
-        switchMap(() => this.queue.add(write$)),
-        reloadAfterFailure(() => this.loadStoredRooms()),
+        switchMap(() => this.saved.change((rooms) => rooms?.map(withChange))),
       ),
     );
+  }
+
+  private save(rooms: OwdRoomSettings[] = []): Observable<unknown> {
+    const changed = rooms.filter((room) => !this.owdRooms()?.includes(room));
+    return this.queue
+      .add(forkJoin(changed.map((room) => this.api.updateOwdRoom(room.roomId, room))))
+      .pipe(tap(() => this.owdRooms.set(rooms)));
   }
 
   private loadStoredRooms(): Observable<unknown> {
