@@ -62,6 +62,8 @@ test('a resident links the tariff past refusals, and unlinks it past a failure',
   const told = JSON.stringify([await bodies(simulator, 'POST /log'), await page.evaluate('JSON.stringify(dataLayer)')]);
   expect(told).toContain('verify?token=***');
   expect(told).not.toContain('123456.user-wanda');
+  const pagesNamed = (await simulator.requests()).map(({ headers }) => headers['referer']);
+  expect(pagesNamed.join()).not.toContain('token=');
 });
 
 test('a new user links the tariff, signs in with the mailed link and gets a home', async ({ page, simulator }) => {

@@ -6,7 +6,7 @@ let policy: ReturnType<ScriptPolicies['createPolicy']> | undefined;
 
 /** Adds a script of an outside service to the page. The address comes from our own configuration, never from data. */
 export function loadScript(url: string): HTMLScriptElement {
-  // Under the page's security rules script addresses need a policy.
+  // Browsers report each script address that comes without a policy.
   const { trustedTypes } = window as { trustedTypes?: ScriptPolicies };
   policy ??= trustedTypes?.createPolicy('kivo', { createScriptURL: (address) => address });
   const script = document.createElement('script');

@@ -51,11 +51,11 @@ it('hears at once of a consent that is withdrawn later', async () => {
   expect(calls.at(-1)).toEqual(['setTrackingConsent', 'not-granted']);
 });
 
-it('sends neither tokens nor the e-mail addresses that requests carry', async () => {
+it('sends neither tokens nor the e-mail and postal addresses that requests carry', async () => {
   await start((monitoring) => monitoring.setTrackingConsent('granted'));
   const { beforeSend } = calls.find(([name]) => name === 'init')![1] as { beforeSend(event: SentEvent): boolean };
-  const page = 'https://app.example/en/tariff/verify?token=';
-  const request = 'https://api.example/users/';
+  const page = `${location.origin}/en/tariff/verify?token=`;
+  const request = `${location.origin}/api/users/`;
   const event = {
     type: 'error',
     view: { url: `${page}s3cret`, referrer: `${page}s3cret` },
@@ -75,4 +75,7 @@ it('sends neither tokens nor the e-mail addresses that requests carry', async ()
       resource: { url: `${request}***` },
     },
   });
+  const search = { type: 'resource', view: event.view, resource: { url: 'https://maps.example/Search?4sSeeweg%204' } };
+  beforeSend(search);
+  expect(search.resource.url).toBe('https://maps.example');
 });

@@ -20,11 +20,16 @@ declare global {
   }
 }
 
-const EMAIL = /[^/?&=\s"'()]+(?:@|%40)[\w-]+(?:\.[\w-]+)+/gi;
-
-/** Addresses of pages carry tokens, those of requests name the user, and messages of errors quote both. */
+/**
+ * Addresses of pages carry tokens, those of requests name the user, and messages of errors quote both. What the map
+ * fetches names the home's address and its surroundings, so of an outside service only the host is told.
+ */
 function scrub<Name extends string>(record: Partial<Record<Name, string>> | undefined, ...names: Name[]): void {
-  for (const name of names) if (record?.[name]) record[name] = maskSecrets(record[name]).replace(EMAIL, '***');
+  for (const name of names) {
+    const text = record?.[name];
+    const [host = location.origin] = /^https?:\/\/[^/?#\s]+/.exec(text ?? '') ?? [];
+    if (text) record![name] = host === location.origin ? maskSecrets(text) : host;
+  }
 }
 
 export type TrackingConsent = 'granted' | 'not-granted';
@@ -119,6 +124,7 @@ export class DataDogService {
       trackingConsent: this.consent,
       beforeSend: (event) => {
         scrub(event.view, 'url', 'referrer');
+        if (event.type === 'view') scrub(event.view.performance?.lcp, 'resource_url');
         if (event.type === 'resource') scrub(event.resource, 'url');
         if (event.type === 'error') {
           scrub(event.error, 'message', 'stack');

@@ -27,6 +27,7 @@ it.each([
   ['No answer for /v2/invitations/abc/accept: 0', 'No answer for /v2/invitations/***/accept: 0'],
   ['/main/settings/home/people/invites/abc?width=390', '/main/settings/home/people/invites/***?width=390'],
   ['/v2/users/ann+home%40example.org/iterable?t=1', '/v2/users/***/iterable?t=1'],
+  ['Sent to jörg.groß@example.org', 'Sent to ***'],
   [
     'deepLink=https%3A%2F%2Fkivo.example%2Fdevice%2FDX7200000001%2F1601',
     'deepLink=https%3A%2F%2Fkivo.example%2Fdevice%2FDX7200000001%2F***',

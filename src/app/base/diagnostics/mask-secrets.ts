@@ -6,7 +6,7 @@ const SECRET =
 
 /** What follows one of these in a text: the token of an invitation or a session, or the code on a device's label. */
 const SECRET_END = /(\/invit\w+s\/|\bBearer |[A-Z]{2}\d{10}(?:[/-]|%\w*2F)(?=\d{4}\b))[^/?#\s"'\\]+/g;
-const EMAIL = /[\w.+%-]{1,64}(@|%40)[\w-]+\.[\w.-]+/g;
+const EMAIL = /[^\s"'\\/?&=:,;()<>]{1,64}(@|%40)[\w-]+\.[\w.-]+/g;
 
 const isSecret = (name: string): boolean => SECRET.test(name);
 

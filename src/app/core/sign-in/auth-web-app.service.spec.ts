@@ -4,6 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, RouterStateSnapshot, provideRouter } from '@angular/router';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { homeSetupDraft } from '../home-setup/home-setup-draft';
+import { pendingInvitation } from '../home-setup/pending-invitation';
 import { INTERCEPTORS } from '../http/interceptors';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthWebAppService } from './auth-web-app.service';
@@ -99,12 +101,14 @@ it.each([
 ])('%s that another tab has stored', async (_, token, isNew) => {
   const leave = vi.spyOn(ReloadService, 'hrefReload').mockReturnValue();
   const { next, ask } = setUp();
+  for (const { key } of [homeSetupDraft, pendingInvitation]) sessionStorage.setItem(key, '{}');
   store(token, 'r2');
   window.dispatchEvent(new StorageEvent('storage', { key: TokenStorageService.TOKEN_KEY }));
   ask();
   const used = (await next('/me')).request.headers.get('Authorization');
   expect(used === `Bearer ${token}`).toBe(!isNew);
   expect(leave.mock.calls).toEqual(isNew ? [['SIGNED_IN_ELSEWHERE', 'main/home']] : []);
+  expect([homeSetupDraft.get(), pendingInvitation.get()]).toEqual(isNew ? [undefined, undefined] : [{}, '{}']);
 });
 
 it('does not sign in again with a token that arrives after the sign-out', async () => {

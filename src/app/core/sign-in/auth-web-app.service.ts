@@ -8,6 +8,8 @@ import { ownAddress } from '../../base/paths';
 import { quietly } from '../../base/quietly';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { extractResidentFromToken } from '../account/resident';
+import { homeSetupDraft } from '../home-setup/home-setup-draft';
+import { pendingInvitation } from '../home-setup/pending-invitation';
 import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
@@ -45,7 +47,7 @@ export class AuthWebAppService extends AuthService {
       const isSignedIn = this.tokenStorage.hasToken();
       if (isSignedIn && !this.isOfAnotherHome(this.tokenStorage.loadAccessToken())) return this.adoptStored();
       document.body.hidden = true;
-      ReloadService.hrefReload('BACK_AFTER_SIGN_OUT', 'main/home');
+      this.startAnew('BACK_AFTER_SIGN_OUT');
     };
     window.addEventListener('pageshow', onPageShow, { signal });
     inject(DestroyRef).onDestroy(() => {
@@ -137,9 +139,15 @@ export class AuthWebAppService extends AuthService {
   }
 
   private use(accessToken: string): void {
-    // What this tab shows belongs to the home that it was opened for.
-    if (this.isOfAnotherHome(accessToken)) return ReloadService.hrefReload('SIGNED_IN_ELSEWHERE', 'main/home');
+    if (this.isOfAnotherHome(accessToken)) return this.startAnew('SIGNED_IN_ELSEWHERE');
     this.current = accessToken;
     this.accessTokenSubject.next(accessToken);
+  }
+
+  /** What this tab shows and keeps belongs to the person and the home that it was opened for. */
+  private startAnew(reason: string): void {
+    homeSetupDraft.remove();
+    pendingInvitation.remove();
+    ReloadService.hrefReload(reason, 'main/home');
   }
 }
