@@ -8,7 +8,7 @@ import { HomeDetails } from '../../core/home/home';
 import { HomeActions } from '../../core/home/home.actions';
 import { HomeFacade } from '../../core/home/home.facade';
 import { selectHome } from '../../core/home/home.slice';
-import { buildSettingsHomePath } from '../../host/navigation/navigation-paths';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeDetailsReader, detailsOf } from './home-details-reader.service';
 
@@ -17,6 +17,7 @@ export abstract class HomeDetailsBase {
   protected readonly homeFacade = inject(HomeFacade);
   private readonly reader = inject(HomeDetailsReader);
   private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
   private readonly sync = inject(WebViewSyncService);
   private readonly store = inject(Store);
   private readonly home = this.store.selectSignal(selectHome);
@@ -54,6 +55,6 @@ export abstract class HomeDetailsBase {
   }
 
   protected open(page: string): void {
-    void this.stackRouter.pushRouteIfActive([buildSettingsHomePath(`details/${page}`)]);
+    void this.stackRouter.pushRouteIfActive([this.paths.settingsPath(`home/details/${page}`)]);
   }
 }
