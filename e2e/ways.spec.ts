@@ -322,7 +322,7 @@ test('every address and every link has a row above', () => {
     [...readFileSync(`src/app/${file}`, 'utf8').matchAll(pattern)].map(([, name]) => name);
   const rowsOf = (ways: Ways) => Object.values(ways).flatMap((named) => Object.keys(named));
   // The second name of an address needs no row.
-  const paths = names('host/navigation/navigation-helper.ts', /^ {2}(\w+Path) = (?!\(\) => this\.\w+Path\(\);)/gm);
+  const paths = names('host/navigation/navigation-paths.ts', /^ {4}(\w+Path): (?!paths\.)/gm);
   const links = names('background/deep-links/deep-links.ts', /^ {2}(\w+Handler): /gm);
   expect(paths.length && links.length).toBeTruthy();
   expect([...rowsOf(PATHS), ...rowsOf(PHONE_PATHS)]).toEqual(expect.arrayContaining(paths));

@@ -5,7 +5,7 @@ import { firstWithin } from '../base/streams';
 import { AnalyticsConsentService } from '../background/consent/analytics-consent.service';
 import { TokenGuardBase } from '../core/sign-in/token-guard-base';
 import { CompatibilityService } from '../host/bridge/compatibility.service';
-import { buildHomeSetupPath } from '../host/navigation/navigation-paths';
+import { NavigationHelper } from '../host/navigation/navigation-helper';
 import { NavigationService } from '../host/navigation/navigation.service';
 import { QueryParamService } from '../host/navigation/query-param.service';
 
@@ -19,6 +19,7 @@ export class HomeSetupGuard extends TokenGuardBase implements CanActivateChild {
   private readonly compatibility = inject(CompatibilityService);
   private readonly consent = inject(AnalyticsConsentService);
   private readonly query = inject(QueryParamService);
+  private readonly paths = inject(NavigationHelper);
   private wasSentToConsent = false;
 
   canActivateChild(_childRoute: ActivatedRouteSnapshot, state: RouterStateSnapshot): Promise<GuardResult> {
@@ -47,6 +48,6 @@ export class HomeSetupGuard extends TokenGuardBase implements CanActivateChild {
       return true;
     }
     this.wasSentToConsent = true;
-    return this.router.createUrlTree([buildHomeSetupPath(CONSENT_PAGE)], { queryParams: { redirect: url } });
+    return this.router.createUrlTree([this.paths.homeSetupPath(CONSENT_PAGE)], { queryParams: { redirect: url } });
   }
 }

@@ -12,7 +12,6 @@ import { SettingsMenuRow, skillIcon } from '../core/settings-slots/settings-slot
 import { WebViewService } from '../host/bridge/web-view.service';
 import { GoToNavigator } from '../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../host/navigation/navigation-helper';
-import { buildSettingsPath } from '../host/navigation/navigation-paths';
 import { StackRouter } from '../host/navigation/stack-router.service';
 
 function opens(path: string): () => Promise<boolean> {
@@ -104,7 +103,7 @@ const appearance = (): SettingsMenuRow => ({
   id: 'appearance',
   label: $localize`Appearance`,
   icon: 'appearance',
-  open: opens(buildSettingsPath('appearance')),
+  open: opens(inject(NavigationHelper).settingsPath('appearance')),
 });
 
 const homeKit = (webView = inject(WebViewService)): SettingsMenuRow => ({

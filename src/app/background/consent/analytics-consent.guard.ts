@@ -5,7 +5,6 @@ import { freshLogin } from '../../core/sign-in/oauth.service';
 import { TokenGuardBase } from '../../core/sign-in/token-guard-base';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { buildHomeSetupPath } from '../../host/navigation/navigation-paths';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { AnalyticsConsentService } from './analytics-consent.service';
 
@@ -40,6 +39,6 @@ export class AnalyticsConsentGuard extends TokenGuardBase implements CanActivate
 
   private mayAskNow(): boolean {
     if (!this.isWebView) return freshLogin.get() === true;
-    return location.pathname.includes(buildHomeSetupPath()) || this.compatibility.supportsGdprOnHomeScreen();
+    return location.pathname.includes(this.paths.homeSetupPath()) || this.compatibility.supportsGdprOnHomeScreen();
   }
 }

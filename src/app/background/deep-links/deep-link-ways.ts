@@ -6,7 +6,7 @@ import { TokenStorageService } from '../../core/sign-in/token-storage.service';
 import { VELINO_AVAILABLE } from '../../core/skills/home-skills';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackEntry } from '../../host/navigation/stack-state';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { DeepLinkHandler } from './deep-link-handler';
@@ -18,7 +18,7 @@ function injectWays() {
   const tokens = inject(TokenStorageService);
   return {
     paths: inject(NavigationHelper),
-    goTo: inject(NavigationService).goTo,
+    goTo: inject(GoToNavigator),
     router: inject(Router),
     analytics: inject(AnalyticsService),
     /** Answers once the home is known. */

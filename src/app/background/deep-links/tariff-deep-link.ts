@@ -1,4 +1,3 @@
-import { buildHomeSetupPath } from '../../host/navigation/navigation-paths';
 import { DECLINED, DeepLink } from './deep-link-ways';
 
 /** Where the web application runs; its mailed links open here too. */
@@ -19,7 +18,7 @@ export const tariffLink: DeepLink = {
     log('Navigating to Tariff verification view');
     const queryParams = { token };
     // The home setup has no place in the stacks, and turns away a user who has got a home since the letter was sent.
-    if (!hasHome()) return router.navigate([buildHomeSetupPath('tariff/verify')], { queryParams });
+    if (!hasHome()) return router.navigate([paths.homeSetupPath('tariff/verify')], { queryParams });
     if (origin === 'home') return onHomeTab(paths.homeStack());
     return onSettingsTab(
       paths.electricityTariffVerifySettingsStack(token),

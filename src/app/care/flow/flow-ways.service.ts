@@ -4,7 +4,7 @@ import { GuardResult, Params, Router, UrlTree } from '@angular/router';
 import { normalizeRouteUrl } from '../../base/paths';
 import { hasPageBehind } from '../../host/navigation/leave';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
 /** The diagnosis and the guide that follows it. Each name is both a path and a stack context. */
@@ -21,7 +21,7 @@ export class FlowWays {
   private readonly location = inject(Location);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
   /** The panel from which the flow was opened. None for the home screen itself. */
   private origin?: string;
   private isClosing = false;

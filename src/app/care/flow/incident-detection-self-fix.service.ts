@@ -12,7 +12,7 @@ import { hasHotWater } from '../../core/hot-water/hot-water';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { SelfFixFlowState, isResumable } from '../self-fix/self-fix-states';
 import { FlowWays } from './flow-ways.service';
 import { IncidentResponses } from './incident-responses.service';
@@ -33,7 +33,7 @@ export class IncidentDetectionSelfFixService {
   private readonly ways = inject(FlowWays);
   private readonly errorModal = inject(ErrorModalService);
   private readonly webView = inject(WebViewService);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
   private readonly hotWater = inject(DomesticHotWaterAvailabilityStateService);
   private readonly rooms = toSignal(inject(RoomFacade).rooms$, { initialValue: [] });
   private readonly brsData = toSignal(this.tendraFacade.brsData$);

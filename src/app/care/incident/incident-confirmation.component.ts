@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { HomeFacade } from '../../core/home/home.facade';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { FlowPageComponent } from '../flow/flow-page.component';
 import { IncidentDetectionSelfFixService } from '../flow/incident-detection-self-fix.service';
@@ -49,7 +49,7 @@ import { verdictOn } from './incident-states';
 export class IncidentConfirmationComponent {
   protected readonly flow = inject(IncidentDetectionSelfFixService);
   private readonly incidentDetectionFlowService = inject(IncidentDetectionFlowNavigator);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
   private readonly hasHeatPump = toSignal(inject(HomeFacade).hasHeatPump$, { initialValue: false });
 
   protected readonly verdict = computed(() => verdictOn(this.flow.diagnosisResult(), this.hasHeatPump()));

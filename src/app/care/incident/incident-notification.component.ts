@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TendraFacade } from '../../core/care/tendra.facade';
 import { HomeFacade } from '../../core/home/home.facade';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { disableInitialAnimation } from '../../ui-kit/floating/disable-initial-animation';
 import { KivoIconTendraComponent } from '../../ui-kit/icons/inline/kivo-icon-tendra.component';
 import { BannerDescriptionComponent, BannerHeaderComponent } from '../../ui-kit/notices/banner-slots';
@@ -59,7 +59,7 @@ import { isOpen } from '../flow/open-incident';
   `,
 })
 export class IncidentNotificationComponent {
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
   private readonly analytics = analyticsScope('incidentDetection');
   private readonly isEnabled = toSignal(inject(HomeFacade).isIncidentDetectionEnabled$);
   private readonly current = toSignal(inject(TendraFacade).supplementedIncident$);

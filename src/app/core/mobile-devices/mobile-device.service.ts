@@ -28,7 +28,7 @@ import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-a
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { AccountService } from '../account/account.service';
 import { HomeFacade } from '../home/home.facade';
 import { PersistedStorageService } from '../stored-items/persisted-storage.service';
@@ -44,7 +44,7 @@ export class MobileDeviceService {
   private readonly hostData = inject(AppVersionOsAndBundleService);
   private readonly webView = inject(WebViewService);
   private readonly compatibility = inject(CompatibilityService);
-  private readonly navigationService = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly persistedStorage = inject(PersistedStorageService);
   private readonly reporting = inject(KibanaReportingService);
 
@@ -135,7 +135,7 @@ export class MobileDeviceService {
   skipGeofencingSetup(): void {
     this.persistedStorage.setItem('hasBeenPromptedForGeofencing', 'false', ['MOBILE']);
     if (this.compatibility.supportsCloseAndNavigateToHome()) this.webView.closeAndNavigate('HOME');
-    else void this.navigationService.goTo.fromPanelToHome();
+    else void this.goTo.fromPanelToHome();
   }
 
   private findDevice(id: number): Observable<MobileDevice | null> {

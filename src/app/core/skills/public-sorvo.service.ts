@@ -3,7 +3,7 @@ import { combineLatest, firstValueFrom } from 'rxjs';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeFacade } from '../home/home.facade';
 import { VELINO_AVAILABLE } from './home-skills';
@@ -12,7 +12,7 @@ import { VELINO_AVAILABLE } from './home-skills';
 @Injectable({ providedIn: 'root' })
 export class PublicSorvoService {
   private readonly stackRouter = inject(StackRouter);
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly paths = inject(NavigationHelper);
   private readonly webView = inject(WebViewService);
   private readonly compatibility = inject(CompatibilityService);
@@ -20,7 +20,7 @@ export class PublicSorvoService {
   private readonly homeFacade = inject(HomeFacade);
 
   async gotoHome(): Promise<void> {
-    if (!this.stackRouter.active()) await this.navigation.goTo.home({ replaceUrl: true });
+    if (!this.stackRouter.active()) await this.goTo.home({ replaceUrl: true });
     else if (this.stackRouter.canPop()) await this.stackRouter.popAll();
   }
 

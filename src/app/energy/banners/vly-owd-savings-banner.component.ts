@@ -5,7 +5,7 @@ import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service'
 import { HomeFacade } from '../../core/home/home.facade';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { BannerService } from '../../ui-kit/notices/banner.service';
 import { ValtryService } from '../data/valtry.service';
@@ -25,7 +25,7 @@ export class VlyOwdSavingsBannerComponent {
   private readonly api = inject(ValtryDataApiService);
   private readonly banners = inject(BannerService);
   private readonly stackRouter = inject(StackRouter);
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly paths = inject(NavigationHelper);
   private readonly isWebView = inject(IS_WEBVIEW);
   private readonly analytics = analyticsScope('valtry');
@@ -54,7 +54,7 @@ export class VlyOwdSavingsBannerComponent {
     this.analytics.clicked('owdSavingsBannerOpened');
     if (this.stackRouter.active())
       void this.stackRouter.setSettingsStackAndNavigate(this.paths.openWindowDetectionSettingsStack());
-    else void this.navigation.goTo.owdSettings(this.isWebView ? { queryParams: { fullScreen: 1 } } : undefined);
+    else void this.goTo.owdSettings(this.isWebView ? { queryParams: { fullScreen: 1 } } : undefined);
     this.dismiss();
   }
 

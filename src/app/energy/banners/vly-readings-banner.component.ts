@@ -3,7 +3,7 @@ import { ValtryDataApiService } from '../../core/energy/valtry-data-api.service'
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { BannerService } from '../../ui-kit/notices/banner.service';
 import { VlyBannerComponent } from './vly-banner.component';
@@ -22,7 +22,7 @@ export class VlyReadingsBannerComponent {
   private readonly api = inject(ValtryDataApiService);
   private readonly banners = inject(BannerService);
   private readonly stackRouter = inject(StackRouter);
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly paths = inject(NavigationHelper);
   private readonly webView = inject(WebViewService);
   private readonly analytics = analyticsScope('valtry');
@@ -38,7 +38,7 @@ export class VlyReadingsBannerComponent {
     if (this.stackRouter.active())
       void this.stackRouter.setSettingsStackAndNavigate(this.paths.valtrySettingsConsumptionInputStack());
     else if (this.webView.isWebView) this.webView.closeAndNavigate('VALTRY_READINGS');
-    else void this.navigation.goTo.valtrySettings('consumption-input');
+    else void this.goTo.valtrySettings('consumption-input');
     this.banners.dismissBanner();
   }
 

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { SignOutService } from '../../core/sign-out/sign-out.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { RadiocheckComponent } from '../../ui-kit/buttons/radiocheck.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
@@ -25,7 +25,7 @@ type SetupAsset = 'DEVICES' | 'TARIFF';
 })
 export class AssetSelectionComponent {
   private readonly signOutService = inject(SignOutService);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
 
   protected readonly asset = signal<SetupAsset | undefined>(undefined);
 

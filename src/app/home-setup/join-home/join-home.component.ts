@@ -10,7 +10,7 @@ import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-link
 import { hasStatus } from '../../core/http/has-status';
 import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
@@ -40,7 +40,7 @@ export class JoinHomeComponent {
   private readonly invitations = inject(InvitationApiService);
   private readonly homes = inject(HomeService);
   private readonly homeSetupService = inject(TariffLinkingHomeSetupService);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
   private readonly stackRouter = inject(StackRouter);
   private readonly router = inject(Router);
   private readonly signOutService = inject(SignOutService);

@@ -4,7 +4,7 @@ import { ActivatedRoute, NavigationExtras, Router } from '@angular/router';
 import { NO_AUTH_TOKEN } from '../../base/start-mode';
 import { AccountService } from '../../core/account/account.service';
 import { SignOutService } from '../../core/sign-out/sign-out.service';
-import { buildHomeSetupPath } from '../../host/navigation/navigation-paths';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { ThemedImageDirective } from '../../ui-kit/media/themed-image.directive';
 import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
@@ -19,6 +19,7 @@ export class WelcomeComponent {
   private readonly router = inject(Router);
   private readonly route = inject(ActivatedRoute);
   private readonly signOutService = inject(SignOutService);
+  private readonly paths = inject(NavigationHelper);
   private readonly selectionAddress = this.findSelectionAddress();
 
   private readonly resident = toSignal(inject(AccountService).getCurrentResident());
@@ -41,6 +42,6 @@ export class WelcomeComponent {
   private findSelectionAddress(): string | undefined {
     const previous = this.router.currentNavigation()?.previousNavigation;
     const address = previous && this.router.serializeUrl(previous.finalUrl ?? previous.extractedUrl);
-    return address?.split('?', 1)[0].endsWith(buildHomeSetupPath('asset-selection')) ? address : undefined;
+    return address?.split('?', 1)[0].endsWith(this.paths.homeSetupPath('asset-selection')) ? address : undefined;
   }
 }

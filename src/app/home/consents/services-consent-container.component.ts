@@ -6,7 +6,7 @@ import { consentPartner } from '../../core/home/consents';
 import { HomeFacade } from '../../core/home/home.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { injectLeaveToHome } from '../../host/navigation/leave-to-home';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
 @Component({
@@ -26,7 +26,7 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
 export class ServicesConsentContainerComponent {
   private readonly webView = inject(WebViewService);
   private readonly stackRouter = inject(StackRouter);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
   protected readonly leaveToHome = injectLeaveToHome();
   private readonly home = toSignal(inject(HomeFacade).home$);
   protected readonly partner = computed(() => consentPartner(this.home()));

@@ -13,7 +13,7 @@ import { AppVersionOsAndBundleService } from '../../host/bridge/app-version-os-a
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { HomePathService } from './home-path.service';
 import { HomeStartService } from './home-start.service';
 
@@ -53,7 +53,7 @@ async function start(
       { provide: PersistedStorageService, useValue: { getItem: async () => (isPhoneKnown ? prompted : undefined) } },
       { provide: FeatureEligibilityService, useValue: eligibility },
       { provide: HomeFacade, useValue: { loadHomeState: vi.fn() } },
-      { provide: NavigationService, useValue: { goTo } },
+      { provide: GoToNavigator, useValue: goTo },
       { provide: HOME_ENTRIES, useValue: of({ popups: [openPopup] }) },
     ],
   });

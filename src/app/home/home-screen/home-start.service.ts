@@ -33,8 +33,8 @@ export class HomeStartService {
   );
 
   // Only the phone app needs these two.
-  private readonly navigation$ = injectLazy(
-    async () => (await import('../../host/navigation/navigation.service')).NavigationService,
+  private readonly goTo$ = injectLazy(
+    async () => (await import('../../host/navigation/go-to-navigator')).GoToNavigator,
   );
   private readonly mobileDevices$ = injectLazy(
     async () => (await import('../../core/mobile-devices/mobile-device-api.service')).MobileDeviceApiService,
@@ -65,10 +65,10 @@ export class HomeStartService {
         takeWhile((hasBeenPrompted) => hasBeenPrompted !== 'true'),
         switchMap(() => this.eligibility.isEligibleForGeofencingOnboarding$.pipe(once())),
         switchMap(() => this.isHomePathStable$.pipe(once())),
-        switchMap(() => this.navigation$),
+        switchMap(() => this.goTo$),
         takeUntilDestroyed(),
       )
-      .subscribe(({ goTo }) => {
+      .subscribe((goTo) => {
         AppLogger.log('HomeComponent', 'Prompting for Geofencing setup')();
         void goTo.geofencingSetup();
       });

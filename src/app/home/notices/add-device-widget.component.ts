@@ -1,5 +1,5 @@
 import { Component, booleanAttribute, inject, input } from '@angular/core';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { AddDeviceWidgetService } from './dismissible-widgets.service';
@@ -41,13 +41,13 @@ import { NoZoneCardComponent } from './no-zone-card.component';
   `,
 })
 export class AddDeviceWidgetComponent {
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly widget = inject(AddDeviceWidgetService);
   /** The home already has devices. */
   readonly additional = input(false, { transform: booleanAttribute });
 
   protected addDevice(): void {
-    void this.navigation.goTo.roomsAndDevices({ queryParams: { openQrCodeScanner: true } });
+    void this.goTo.roomsAndDevices({ queryParams: { openQrCodeScanner: true } });
   }
 
   protected dismissWidget(): void {

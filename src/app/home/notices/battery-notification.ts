@@ -1,7 +1,7 @@
 import { Directive, InputSignal, OnInit, computed, inject, signal } from '@angular/core';
 import { isRadiatorThermostat } from '../../core/devices/device-models';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import {
   NotificationMessageButtonTextComponent,
@@ -30,7 +30,7 @@ export const batteryNotificationParts = [
 @Directive()
 export abstract class BatteryNotification implements OnInit {
   private readonly analytics = inject(AnalyticsService);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
 
   protected abstract readonly serialNumbers: InputSignal<readonly string[]>;
   protected abstract readonly category: string;

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { MountingErrorEntry } from '../../core/devices/device-problem.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import {
   NotificationMessageButtonTextComponent,
   NotificationMessageTitleComponent,
@@ -33,7 +33,7 @@ const UNKNOWN_ERROR = 'V4_E';
   `,
 })
 export class MountingErrorCodeWidgetComponent {
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
 
   readonly serialNoToErrorCode = input.required<MountingErrorEntry>();
   // eslint-disable-next-line @angular-eslint/no-output-native -- nothing below it reports a native "close"
@@ -45,7 +45,7 @@ export class MountingErrorCodeWidgetComponent {
 
   protected goToDevice(): void {
     this.isNavigating.set(true);
-    void this.navigation.goTo.device(this.serialNoToErrorCode().serialNo).finally(() => this.isNavigating.set(false));
+    void this.goTo.device(this.serialNoToErrorCode().serialNo).finally(() => this.isNavigating.set(false));
   }
 
   protected closeWidget(): void {

@@ -4,7 +4,7 @@ import { of } from 'rxjs';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
 import { PublicTariffAPI } from '../../core/tariffs/public-tariff-api.service';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { AddDeviceWidgetComponent } from './add-device-widget.component';
 import { DepletedBatteryNotificationComponent } from './depleted-battery-notification.component';
 import { AddDeviceWidgetService } from './dismissible-widgets.service';
@@ -22,7 +22,7 @@ async function show(component: Type<unknown>, inputs: Record<string, unknown>, c
   };
   TestBed.configureTestingModule({
     providers: [
-      { provide: NavigationService, useValue: { goTo } },
+      { provide: GoToNavigator, useValue: goTo },
       { provide: AnalyticsService, useValue: { trackEvent } },
       { provide: PersistedStorageService, useValue: storage },
       { provide: PublicTariffAPI, useValue: { canAccessElectricityPrices$: of(canClose) } },

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import {
   NotificationMessageButtonTextComponent,
   NotificationMessageSubtitleComponent,
@@ -32,10 +32,10 @@ import { NotificationMessageComponent } from '../../ui-kit/notices/notification-
   `,
 })
 export class UnfinishedInstallationWidgetComponent {
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   protected readonly type = NotificationMessageType.Info;
 
   protected goToDevices(): void {
-    void this.navigation.goTo.roomsAndDevices();
+    void this.goTo.roomsAndDevices();
   }
 }

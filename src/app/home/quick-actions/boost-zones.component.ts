@@ -4,7 +4,7 @@ import { Observable, catchError, filter, finalize, of, switchMap, take } from 'r
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { RadiocheckComponent } from '../../ui-kit/buttons/radiocheck.component';
@@ -27,7 +27,7 @@ export class BoostZonesComponent {
   private readonly errorModal = inject(ErrorModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly stackRouter = inject(StackRouter);
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly destroyRef = inject(DestroyRef);
   private readonly sheet = viewChild.required(BottomOverlayComponent);
 
@@ -57,7 +57,7 @@ export class BoostZonesComponent {
 
   protected leave(): void {
     if (this.stackRouter.active()) void this.stackRouter.popRoute();
-    else void this.navigation.goTo.home();
+    else void this.goTo.home();
   }
 
   private closeAfter(action$: Observable<unknown>): void {

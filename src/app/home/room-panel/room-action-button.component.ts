@@ -4,7 +4,7 @@ import { Device, DeviceListEntry } from '../../core/devices/device';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { Room } from '../../core/rooms/room';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
@@ -22,7 +22,7 @@ type RoomAction = 'RESUME_SCHEDULE' | 'RESUME_HEATING' | 'ACTIVATE_OPEN_WINDOW' 
 })
 export class RoomActionButtonComponent {
   private readonly draft = inject(RoomDraft);
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly isLumo = toSignal(inject(IS_LINE_LUMO));
@@ -61,10 +61,9 @@ export class RoomActionButtonComponent {
         return void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
       case 'TROUBLESHOOT': {
         const device = this.offlineDevice();
-        const { goTo } = this.navigation;
         void (device
-          ? goTo.device(device.serialNo)
-          : goTo.roomsAndDevices({ queryParams: { offlineTroubleshooting: 1 } }));
+          ? this.goTo.device(device.serialNo)
+          : this.goTo.roomsAndDevices({ queryParams: { offlineTroubleshooting: 1 } }));
       }
     }
   }

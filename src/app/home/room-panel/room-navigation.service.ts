@@ -2,7 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
 /** The ways from a room's panel to its schedule and its report. */
@@ -10,7 +10,7 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
 export class RoomNavigation {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   private readonly webView = inject(WebViewService);
   private readonly compatibility = inject(CompatibilityService);
 
@@ -25,7 +25,7 @@ export class RoomNavigation {
   }
 
   openClimateReport(roomId: number): void {
-    if (this.hostShowsReport()) this.navigation.goTo.climateReportLegacy(roomId);
+    if (this.hostShowsReport()) this.goTo.climateReportLegacy(roomId);
     else void this.stackRouter.pushRouteIfActive([this.paths.homeZoneClimateReportPath(roomId)]);
   }
 

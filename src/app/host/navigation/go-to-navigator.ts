@@ -4,16 +4,7 @@ import { currentAppPath } from '../../base/paths';
 import { CompatibilityService } from '../bridge/compatibility.service';
 import { WebViewService } from '../bridge/web-view.service';
 import { NavigationHelper } from './navigation-helper';
-import {
-  Id,
-  buildHomePath,
-  buildHomeSetupPath,
-  buildResumeInstallationPath,
-  buildRoomsAndDevicesPath,
-  buildSettingsPath,
-  buildSkillSettingsPath,
-  buildVlyPanelSettingsPath,
-} from './navigation-paths';
+import type { Id } from './navigation-paths';
 import { StackRouter } from './stack-router.service';
 import type { StackEntry } from './stack-state';
 
@@ -36,7 +27,7 @@ export class GoToNavigator {
   private readonly paths = inject(NavigationHelper);
 
   async home(extras?: NavigationExtras, closeToHome = false): Promise<boolean> {
-    const path = `/${buildHomePath()}`;
+    const path = this.paths.homePath();
     // The home screen lies below its panels, and a closed one must not come back with the next step back.
     const isAbove = this.router.url.startsWith(`${path}/`);
     if (this.webView.isWebView ? this.webView.isHomeWebView : isAbove)
@@ -54,7 +45,7 @@ export class GoToNavigator {
 
   async geofencingSettings(extras?: NavigationExtras): Promise<boolean> {
     if (!this.webView.isWebView || this.compatibility.supportsGeofencingSettings())
-      return this.settingsPage(buildSkillSettingsPath('geofencing'), extras);
+      return this.settingsPage(this.paths.geofencingSettingsPath(), extras);
     this.webView.closeAndNavigate('GEOFENCING_SETTINGS');
     return true;
   }
@@ -62,7 +53,7 @@ export class GoToNavigator {
   deviceResumeInstallation(serial: string, extras?: NavigationExtras): Promise<boolean> {
     return this.stackRouter.active()
       ? this.stackRouter.setSettingsStackAndNavigate(this.paths.resumeInstallationStack(serial))
-      : this.router.navigate([buildResumeInstallationPath(serial)], extras);
+      : this.router.navigate([this.paths.resumeInstallationPath(serial)], extras);
   }
 
   async device(serial: string, extras: NavigationExtras = {}): Promise<boolean> {
@@ -70,11 +61,8 @@ export class GoToNavigator {
       this.webView.closeAndNavigate('DEVICE_DETAILS', { deviceSerial: serial });
       return false;
     }
-    const roomsAndDevices = this.paths.roomsAndDevicesSettingsStack();
-    return this.stackRouter.setSettingsStackAndNavigate([
-      ...roomsAndDevices,
-      [[buildRoomsAndDevicesPath(serial)], extras],
-    ]);
+    const below = this.paths.roomsAndDevicesSettingsStack();
+    return this.stackRouter.setSettingsStackAndNavigate([...below, [[this.paths.deviceSettingsPath(serial)], extras]]);
   }
 
   async roomsAndDevices(extras: NavigationExtras = {}): Promise<boolean> {
@@ -82,12 +70,15 @@ export class GoToNavigator {
       this.webView.closeAndNavigate('ROOMS_AND_DEVICES');
       return true;
     }
-    const entries = this.paths.settingsStack();
-    return this.stackRouter.setSettingsStackAndNavigate([...entries, [[buildRoomsAndDevicesPath()], extras]]);
+    const below = this.paths.settingsStack();
+    return this.stackRouter.setSettingsStackAndNavigate([
+      ...below,
+      [[this.paths.roomsAndDevicesSettingsPath()], extras],
+    ]);
   }
 
   async equiraHpSettings(allowed = false, extras?: NavigationExtras): Promise<boolean> {
-    if (allowed || !this.webView.isWebView) return this.settingsPage(buildSkillSettingsPath('equira-hp'), extras);
+    if (allowed || !this.webView.isWebView) return this.settingsPage(this.paths.equiraSettingsPath(), extras);
     this.webView.closeAndNavigate('EQUIRA_HP_UPSELLING', { origin: 'settings' });
     return true;
   }
@@ -99,22 +90,17 @@ export class GoToNavigator {
 
   installationPath(serial: string): string {
     return this.shouldNotDirectlyNavigateToRoomsAndDevices()
-      ? `/web-view/settings/installation/${serial}`
-      : `/${buildResumeInstallationPath(serial)}`;
+      ? this.paths.settingsPath(`installation/${serial}`)
+      : this.paths.resumeInstallationPath(serial);
   }
 
   frimInstallation(serial: string, extras?: NavigationExtras): Promise<boolean> {
-    const flow = this.shouldNotDirectlyNavigateToRoomsAndDevices()
-      ? 'web-view/settings/frim-installation'
-      : `${buildRoomsAndDevicesPath()}/frim-installation`;
-    return this.stackRouter.pushRouteIfActive([flow, serial], extras, { context: 'frim-installation' });
+    const page = [this.flowParent(), 'frim-installation', serial];
+    return this.stackRouter.pushRouteIfActive(page, extras, { context: 'frim-installation' });
   }
 
   addDevice(step: string, extras?: NavigationExtras): Promise<boolean> {
-    const flow = this.shouldNotDirectlyNavigateToRoomsAndDevices()
-      ? 'web-view/settings/add-device'
-      : `${buildRoomsAndDevicesPath()}/add-device`;
-    const page: StackEntry = [[flow, step], extras, { context: 'add-device' }];
+    const page: StackEntry = [[this.flowParent(), 'add-device', step], extras, { context: 'add-device' }];
     return extras?.replaceUrl
       ? this.stackRouter.replaceRouteIfActive(...page)
       : this.stackRouter.pushRouteIfActive(...page);
@@ -126,26 +112,26 @@ export class GoToNavigator {
   }
 
   valtrySettings(subPage?: string, extras?: NavigationExtras): Promise<boolean> {
-    if (this.stackRouter.active()) return this.settingsPage(buildSettingsPath('valtry'), extras);
-    const page = this.webView.isWebView ? buildSettingsPath('valtry') : buildSkillSettingsPath('valtry');
+    if (this.stackRouter.active()) return this.settingsPage(this.paths.valtrySettingsPath(), extras);
+    const page = this.webView.isWebView ? this.paths.valtrySettingsPath() : this.paths.settingsPath('skills/valtry');
     return this.router.navigate(subPage ? [page, subPage] : [page], extras);
   }
 
   /** The settings of Valtry inside its panel over the home screen. */
   valtryPanelSettings(subPage: string): Promise<boolean> {
-    return this.stackRouter.pushRouteIfActive([buildVlyPanelSettingsPath(subPage)]);
+    return this.stackRouter.pushRouteIfActive([this.paths.valtryMainSettingsPath(), subPage]);
   }
 
   async sorvoSettings(extras?: NavigationExtras): Promise<boolean> {
     const isHostScreen =
       !this.stackRouter.active() && this.webView.isWebView && this.compatibility.supportsSorvoDeeplink();
-    if (!isHostScreen) return this.settingsPage(buildSkillSettingsPath('sorvo'), extras);
+    if (!isHostScreen) return this.settingsPage(this.paths.sorvoSettingsPath(), extras);
     this.webView.openUrl('kivo://sorvo');
     return true;
   }
 
   async smartScheduleSettings(): Promise<boolean> {
-    if (!this.webView.isWebView || isSettingsPage()) return this.settingsPage(buildSkillSettingsPath('smart-schedule'));
+    if (!this.webView.isWebView || isSettingsPage()) return this.settingsPage(this.paths.smartScheduleSettingsPath());
     if (this.stackRouter.active())
       return this.stackRouter.setSettingsStackAndNavigate(this.paths.smartScheduleSettingsStack());
     this.webView.closeAndNavigate('SMART_SCHEDULE_SETTINGS');
@@ -194,18 +180,18 @@ export class GoToNavigator {
     return this.stackRouter.pushRouteIfActive([
       origin === 'settings'
         ? `${this.paths.electricityTariffSettingsPath()}/link/customer-number`
-        : buildHomeSetupPath('tariff/customer-number'),
+        : this.paths.homeSetupPath('tariff/customer-number'),
     ]);
   }
 
-  homeDetailsSettings = () => this.settingsPage(buildSettingsPath('home/details'));
+  homeDetailsSettings = () => this.settingsPage(this.paths.settingsPath('home/details'));
   peopleSettings = (extras?: NavigationExtras) => this.settingsPage(this.paths.peopleSettingsPath(), extras);
-  notificationsSettings = () => this.settingsPage(buildSettingsPath('notifications'));
+  notificationsSettings = () => this.settingsPage(this.paths.settingsPath('notifications'));
   owdSettings = (extras?: NavigationExtras) => this.settingsPage(this.paths.openWindowDetectionSettingsPath(), extras);
   openWindowDetectionSettings = () => this.owdSettings();
   flowTemperatureOptimizationSettings = () => this.settingsPage(this.paths.flowTemperatureOptimizationSettingsPath());
-  weatherAdaptationSettings = () => this.settingsPage(buildSettingsPath('weather-adaptation'));
-  airComfortSettings = () => this.settingsPage(buildSettingsPath('air-comfort'));
+  weatherAdaptationSettings = () => this.settingsPage(this.paths.settingsPath('weather-adaptation'));
+  airComfortSettings = () => this.settingsPage(this.paths.settingsPath('air-comfort'));
   tendraSettings = () => this.settingsPage(this.paths.tendraSettingsPath());
   /** Linking happens in the phone app. */
   alexaSettings = (): void => this.webView.openUrl('kivo://settings/alexa');
@@ -220,11 +206,17 @@ export class GoToNavigator {
     return this.webView.isWebView && !this.stackRouter.active() && (!isSettingsPage() || isStandaloneFlow());
   }
 
+  private flowParent(): string {
+    return this.shouldNotDirectlyNavigateToRoomsAndDevices()
+      ? this.paths.settingsPath()
+      : this.paths.roomsAndDevicesSettingsPath();
+  }
+
   private settingsPage(path: string, extras?: NavigationExtras): Promise<boolean> {
     return this.stackRouter.pushOrReplaceAllLargeScreenResponsiveIfActive([path], extras);
   }
 
   private setupPage(path: string, extras?: NavigationExtras): Promise<boolean> {
-    return this.stackRouter.pushRouteIfActive([buildHomeSetupPath(path)], extras);
+    return this.stackRouter.pushRouteIfActive([this.paths.homeSetupPath(path)], extras);
   }
 }

@@ -1,28 +1,100 @@
-import { StackEntry, settingsRootEntry } from './stack-state';
-
-// Paths without a leading slash, for the setting that the page is in when they are built.
-
 export type Id = string | number;
 
-const join = (path: string, sub?: Id): string => (sub === undefined || sub === '' ? path : `${path}/${sub}`);
-const prefix = (): string => (window.isWebView ? 'web-view' : 'main');
+/** Without a page, the path itself. */
+export const join = (path: string, page?: Id): string => (page === undefined || page === '' ? path : `${path}/${page}`);
 
-export const buildHomePath = (sub?: Id): string =>
-  join(window.isDemoMode ? 'web-view/demo/home' : `${prefix()}/home`, sub);
-export const buildSettingsPath = (sub?: Id): string => join(`${prefix()}/settings`, sub);
-export const buildSkillSettingsPath = (sub: Id = ''): string => buildSettingsPath(`skills/${sub}`);
-export const buildSettingsHomePath = (sub?: Id): string => join(buildSettingsPath('home'), sub);
-export const buildZoneV2Path = (zoneId: Id): string => buildHomePath(`zoneV2/${zoneId}`);
-export const buildSmartSchedulePath = (zoneId: Id): string => join(buildZoneV2Path(zoneId), 'smart-schedule/details');
-export const buildVlyPath = (sub?: Id): string => join(buildHomePath('valtry'), sub);
-export const buildVlyPanelSettingsPath = (sub?: Id): string => join(buildVlyPath('settings'), sub);
-export const buildVlySavingsPath = (): string => buildVlyPath('esr');
-export const buildHomeSetupPath = (sub?: Id): string =>
-  join(window.isWebView ? 'web-view/initial-setup/home' : 'home-setup', sub);
-export const buildRoomsAndDevicesPath = (serial?: string): string =>
-  join(buildSettingsHomePath('rooms-and-devices'), serial && `device/${serial}`);
-export const buildResumeInstallationPath = (serial: string): string =>
-  join(buildRoomsAndDevicesPath(serial), 'installation');
-export const buildRoomSettingsPath = (roomId: Id): string => join(buildRoomsAndDevicesPath(), `room/${roomId}`);
+/** The address of every page: below "/web-view" in the phone app, below "/main" in a browser. */
+export function navigationPaths(isWebView: boolean) {
+  const root = isWebView ? '/web-view' : '/main';
+  // The demo has this one address, also in a browser.
+  const home = (page?: Id) => join(window.isDemoMode ? '/web-view/demo/home' : `${root}/home`, page);
+  const settings = (page?: Id) => join(`${root}/settings`, page);
+  const roomsAndDevices = (page?: Id) => join(settings('home/rooms-and-devices'), page);
 
-export const buildSettingsStackEntry = (): StackEntry => settingsRootEntry(buildSettingsPath());
+  const paths = {
+    homePath: home,
+    settingsPath: settings,
+    morePath: () => `${root}/more`,
+    updatingPath: () => (isWebView ? '/web-view/updating' : '/updating'),
+    homeSetupPath: (page?: Id) => join(isWebView ? '/web-view/initial-setup/home' : '/home-setup', page),
+    consentsPath: (kind: 'analytics' | 'data-sharing' | 'services') => `${root}/home/consents/${kind}`,
+
+    // The home screen's panels
+    airComfortPath: () => home('air-comfort'),
+    homeZonePath: (zoneId: Id) => home(`zoneV2/${zoneId}`),
+    homeZoneSmartSchedulePath: (zoneId: Id) =>
+      home(window.isDemoMode ? 'details/smart-schedule' : `zoneV2/${zoneId}/smart-schedule/details`),
+    homeZoneClimateReportPath: (zoneId: Id) =>
+      home(window.isDemoMode ? 'details/climate-report' : `zoneV2/${zoneId}/climate-report`),
+    homeBoostZonesPath: () => home('boost-zones'),
+    roomOrderPath: () => home('room-order'),
+    geofencingPath: () => home('geofencing'),
+    tariffHourlyPricesPath: () => home('tariff/hourly/prices'),
+    energyReadingsPath: () => home('energy-readings'),
+    electricityTariffHomeSettingsPath: () => home('tariff'),
+    homeHeatPumpPath: (mode: 'HEATING' | 'HOT_WATER' | 'COOLING') => home(`heat-pump/${mode}`),
+    tendraPath: () => home('tendra'),
+    tendraHeatPumpSettingOptimizationPath: () => home('tendra/heat-pump-settings/heating-optimization'),
+    heatingActivityPath: () => home('system-insights/heating-activity'),
+    homeAddOrEditBoilerPath: () => home('add-boiler-details'),
+    incidentDetectionPath: (state?: string) => join(home('incident-detection'), state),
+    selfFixPath: (state?: string) => join(home('self-fix'), state),
+    valtryPath: () => home('valtry'),
+    valtryDetailsPath: () => home('valtry/details'),
+    valtryCostSimulatorPath: () => home('valtry/cost-simulator'),
+    valtrySavingsPath: () => home('valtry/esr'),
+    valtryMainSettingsPath: () => home('valtry/settings'),
+    valtryMainConsumptionInputPath: () => home('valtry/settings/consumption-input'),
+    valtryMainSmartScheduleSettingsPath: () => home('valtry/smart-schedule-settings'),
+    sorvoPath: () => home('sorvo'),
+    sorvoPaywallPath: () => home('sorvo/paywall'),
+    velinoPath: () => home('velino'),
+    velinoPaywallPath: () => home('velino/paywall'),
+    velinoOverviewPath: () => home('velino-overview'),
+    sorvoLastResortPath: (kind: 'zvLastResortOfferIntroPopup' | 'zvLastResortOfferExpiringPopup') =>
+      home(`last-resort-trial/${kind}`),
+    sorvoReverseTrialPath: (step: 'activation' | 'reactivation' | 'reminder') => home(`zv-reverse-trial/${step}`),
+    sorvoTwelveMonthsTrialPath: () => home('zv-twelve-months-trial'),
+    equiraMainPath: () => home('equira/hp/overview'),
+    domesticHotWaterPath: () => home('dhw'),
+    domesticHotWaterSmartSchedulePath: () => home('dhw/smart-schedule'),
+    demoOpenWindowDetectionPath: () => home('details/open-window-detection'),
+    demoQuickActionsPath: () => home('details/quick-actions'),
+    newInAppVelinoOnboardingPath: () => home('new-in-app/velino'),
+
+    // The settings
+    settingsHomePath: () => settings('home'),
+    partnerServiceConsentsSettingsPath: () => settings('services-consent'),
+    equiraSettingsPath: () => settings('skills/equira-hp'),
+    sorvoSettingsPath: () => settings('skills/sorvo'),
+    sorvoSettingsInactivePath: () => settings('skills/sorvo/inactive'),
+    sorvoSettingsActivePath: () => settings('skills/sorvo/active'),
+    velinoSettingsPath: () => settings('skills/velino'),
+    velinoSettingsInactivePath: () => settings('skills/velino/inactive'),
+    velinoSettingsActivePath: () => settings('skills/velino/active'),
+    roomsAndDevicesSettingsPath: () => roomsAndDevices(),
+    roomSettingsPath: (roomId: Id) => roomsAndDevices(`room/${roomId}`),
+    deviceSettingsPath: (serial: string) => roomsAndDevices(`device/${serial}`),
+    resumeInstallationPath: (serial: string) => roomsAndDevices(`device/${serial}/installation`),
+    valtrySettingsPath: () => settings('valtry'),
+    valtrySettingsConsumptionInputPath: () => settings('valtry/consumption-input'),
+    geofencingSettingsPath: () => settings('skills/geofencing'),
+    peopleSettingsPath: () => settings('home/people'),
+    smartScheduleSettingsPath: () => settings('skills/smart-schedule'),
+    smartScheduleSettingsDetailsPath: (roomId: Id) => settings(`skills/smart-schedule/${roomId}/details`),
+    electricityTariffSettingsPath: () => settings('home/electricity-tariff'),
+    electricityTariffVerifySettingsPath: () => settings('home/electricity-tariff/link/verify'),
+    openWindowDetectionSettingsPath: () => settings('skills/open-window-detection'),
+    holidayModeSettingsPath: () => settings('skills/holiday-mode'),
+    adaptiveHeatingSettingsPath: () => settings('skills/adaptive-heating'),
+    flowTemperatureOptimizationSettingsPath: () => settings('skills/flow-temperature-optimization'),
+    tendraSettingsPath: () => settings('skills/tendra'),
+  };
+  return {
+    ...paths,
+    // Second names
+    electricityPriceOverviewPath: paths.tariffHourlyPricesPath,
+    valtryMainPath: paths.valtryPath,
+    energySavingsReportPath: paths.valtrySavingsPath,
+  };
+}

@@ -117,7 +117,7 @@ it('builds paths for the setting', async () => {
   ]);
   window.isDemoMode = true;
   expect([helper.homeZoneSmartSchedulePath(5), NavigationService.buildHomePath()]).toEqual([
-    '/main/demo/home/details/smart-schedule',
+    '/web-view/demo/home/details/smart-schedule',
     'web-view/demo/home',
   ]);
 });

@@ -1,6 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { GoToNavigator } from './go-to-navigator';
-import * as paths from './navigation-paths';
+import { Id, join, navigationPaths } from './navigation-paths';
+import { settingsRootEntry } from './stack-state';
+
+const paths = () => navigationPaths(!!window.isWebView);
+const bare = (path: string): string => path.slice(1);
 
 /** Ways to the screens: `goTo` opens them, the static members are their paths (without a leading slash). */
 @Injectable({ providedIn: 'root' })
@@ -16,23 +20,25 @@ export class NavigationService {
   static readonly MOBILE_DEVICE_SETUP_WEBVIEW_PATH = 'web-view/initial-setup/mobile-app/device-selection';
   /** With a leading slash. */
   static get ROOMS_AND_DEVICES_SETTINGS_PATH(): string {
-    return `/${paths.buildRoomsAndDevicesPath()}`;
+    return paths().roomsAndDevicesSettingsPath();
   }
 
-  static readonly buildHomePath = paths.buildHomePath;
-  static readonly buildSettingsPath = paths.buildSettingsPath;
-  static readonly buildSkillSettingsPath = paths.buildSkillSettingsPath;
-  static readonly buildSettingsHomePath = paths.buildSettingsHomePath;
-  static readonly buildZoneV2Path = paths.buildZoneV2Path;
-  static readonly buildVlyPath = paths.buildVlyPath;
-  static readonly buildVlyPanelSettingsPath = paths.buildVlyPanelSettingsPath;
-  static readonly buildVlySavingsPath = paths.buildVlySavingsPath;
-  static readonly buildSmartSchedulePath = paths.buildSmartSchedulePath;
-  static readonly buildHomeSetupPath = paths.buildHomeSetupPath;
-  static readonly buildRoomsAndDevicesPath = paths.buildRoomsAndDevicesPath;
-  static readonly buildResumeInstallationPath = paths.buildResumeInstallationPath;
-  static readonly buildRoomSettingsPath = paths.buildRoomSettingsPath;
-  static readonly buildSettingsStackEntry = paths.buildSettingsStackEntry;
+  static readonly buildHomePath = (sub?: Id) => bare(paths().homePath(sub));
+  static readonly buildSettingsPath = (sub?: Id) => bare(paths().settingsPath(sub));
+  static readonly buildSkillSettingsPath = (sub: Id = '') => bare(paths().settingsPath(`skills/${sub}`));
+  static readonly buildSettingsHomePath = (sub?: Id) => bare(paths().settingsPath(join('home', sub)));
+  static readonly buildZoneV2Path = (zoneId: Id) => bare(paths().homeZonePath(zoneId));
+  static readonly buildVlyPath = (sub?: Id) => bare(paths().homePath(join('valtry', sub)));
+  static readonly buildVlyPanelSettingsPath = (sub?: Id) => bare(paths().homePath(join('valtry/settings', sub)));
+  static readonly buildVlySavingsPath = () => bare(paths().valtrySavingsPath());
+  static readonly buildSmartSchedulePath = (zoneId: Id) =>
+    bare(paths().homePath(`zoneV2/${zoneId}/smart-schedule/details`));
+  static readonly buildHomeSetupPath = (sub?: Id) => bare(paths().homeSetupPath(sub));
+  static readonly buildRoomsAndDevicesPath = (serial?: string) =>
+    bare(serial ? paths().deviceSettingsPath(serial) : paths().roomsAndDevicesSettingsPath());
+  static readonly buildResumeInstallationPath = (serial: string) => bare(paths().resumeInstallationPath(serial));
+  static readonly buildRoomSettingsPath = (roomId: Id) => bare(paths().roomSettingsPath(roomId));
+  static readonly buildSettingsStackEntry = () => settingsRootEntry(bare(paths().settingsPath()));
 
   readonly goTo = inject(GoToNavigator);
 

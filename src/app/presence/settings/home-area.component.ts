@@ -4,7 +4,7 @@ import { first } from 'rxjs';
 import { HomeFacade } from '../../core/home/home.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { injectLeave } from '../../host/navigation/leave';
-import { buildSettingsHomePath } from '../../host/navigation/navigation-paths';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { discardChangesText } from '../../ui-kit/dialog/discard-changes-text';
@@ -38,6 +38,7 @@ const VERDICTS: Record<RadiusClass, { label: string; description: string }> = {
 export class HomeAreaComponent {
   protected readonly homeFacade = inject(HomeFacade);
   private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
   private readonly goBack = injectLeave();
 
   protected readonly isWebView = inject(WebViewService).isWebView;
@@ -69,6 +70,6 @@ export class HomeAreaComponent {
   }
 
   protected openAddress(): void {
-    void this.stackRouter.pushRouteIfActive([buildSettingsHomePath('details/address')]);
+    void this.stackRouter.pushRouteIfActive([this.paths.settingsPath('home/details/address')]);
   }
 }

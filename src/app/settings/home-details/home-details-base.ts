@@ -5,7 +5,7 @@ import { WebViewSyncService } from '../../background/web-view-life/web-view-sync
 import { reapplyEdits } from '../../base/reapply-edits';
 import { HomeDetails } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
-import { buildSettingsHomePath } from '../../host/navigation/navigation-paths';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeDetailsReader, detailsOf } from './home-details-reader.service';
 
@@ -14,6 +14,7 @@ export abstract class HomeDetailsBase {
   protected readonly homeFacade = inject(HomeFacade);
   private readonly reader = inject(HomeDetailsReader);
   private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
   private readonly sync = inject(WebViewSyncService);
 
   protected readonly homeDetails$ = this.homeFacade.home$.pipe(
@@ -41,6 +42,6 @@ export abstract class HomeDetailsBase {
   }
 
   protected open(page: string): void {
-    void this.stackRouter.pushRouteIfActive([buildSettingsHomePath(`details/${page}`)]);
+    void this.stackRouter.pushRouteIfActive([this.paths.settingsPath(`home/details/${page}`)]);
   }
 }

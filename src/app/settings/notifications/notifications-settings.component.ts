@@ -5,7 +5,7 @@ import { HomeFacade } from '../../core/home/home.facade';
 import { PushNotificationSettings } from '../../core/mobile-devices/mobile-device';
 import { TariffFeaturesFacade } from '../../core/tariffs/tariff-features.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { buildSettingsPath } from '../../host/navigation/navigation-paths';
+import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { LocationPermissionMissingDialogComponent } from '../../presence';
 import { ListItemComponent } from '../../ui-kit/lists/list-item.component';
@@ -31,6 +31,7 @@ import { SwitchListComponent, SwitchRow } from './switch-list.component';
 })
 export class NotificationsSettingsComponent {
   private readonly stackRouter = inject(StackRouter);
+  private readonly paths = inject(NavigationHelper);
   private readonly tariffFeatures = inject(TariffFeaturesFacade);
   private readonly home = toSignal(inject(HomeFacade).home$);
   private readonly devices = toSignal(inject(CoreFacade).getDeviceStates(), { initialValue: [] });
@@ -122,7 +123,7 @@ export class NotificationsSettingsComponent {
   }
 
   protected open(page: string): void {
-    void this.stackRouter.pushRouteIfActive([buildSettingsPath(`notifications/${page}`)]);
+    void this.stackRouter.pushRouteIfActive([this.paths.settingsPath(`notifications/${page}`)]);
   }
 
   private topic(name: keyof PushNotificationSettings, checkLocation = false): Omit<SwitchRow, 'label'> {

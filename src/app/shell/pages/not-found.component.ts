@@ -6,7 +6,7 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { STORE_LISTINGS } from '../../core/http/store-listing';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { NavigationService } from '../../host/navigation/navigation.service';
+import { GoToNavigator } from '../../host/navigation/go-to-navigator';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -22,7 +22,7 @@ export class NotFoundComponent {
   private readonly reporting = inject(KibanaReportingService);
   private readonly stackRouter = inject(StackRouter);
   private readonly helper = inject(NavigationHelper);
-  private readonly navigation = inject(NavigationService);
+  private readonly goTo = inject(GoToNavigator);
   protected readonly isWebView = inject(IS_WEBVIEW);
   protected readonly isRefreshing = signal(false);
   protected readonly listings = STORE_LISTINGS;
@@ -49,6 +49,6 @@ export class NotFoundComponent {
 
   protected goHome(): void {
     if (this.stackRouter.active()) void this.stackRouter.setHomeStackAndNavigate(this.helper.homeStack());
-    else void this.navigation.goTo.home();
+    else void this.goTo.home();
   }
 }

@@ -8,7 +8,6 @@ import { SignOutService } from '../../core/sign-out/sign-out.service';
 import { TariffFeaturesFacade } from '../../core/tariffs/tariff-features.facade';
 import { injectLeave } from '../../host/navigation/leave';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
-import { buildHomeSetupPath } from '../../host/navigation/navigation-paths';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ExternalLinkDirective } from '../../ui-kit/behaviours/external-link.directive';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
@@ -64,7 +63,7 @@ export class TariffLinkingVerificationComponent {
   protected readonly isCreatingHome = this.homeSetup.isEntering;
   protected readonly primaryButtonSuccessTitle = this.isOnboarding ? $localize`Create home` : $localize`Done`;
   protected readonly onClose = injectLeave(() =>
-    this.isOnboarding ? `/${buildHomeSetupPath('asset-selection')}` : this.paths.electricityTariffSettingsPath(),
+    this.isOnboarding ? this.paths.homeSetupPath('asset-selection') : this.paths.electricityTariffSettingsPath(),
   );
 
   /** In the phone app a second link can arrive while the page is open. */
@@ -134,7 +133,7 @@ export class TariffLinkingVerificationComponent {
           title: $localize`Your account is already linked`,
           button: $localize`Continue`,
           // A new user still needs a home, and only the first answer told its address.
-          act: () => (this.isOnboarding ? this.replaceBy(`/${buildHomeSetupPath('home-name')}`) : this.onClose()),
+          act: () => (this.isOnboarding ? this.replaceBy(this.paths.homeSetupPath('home-name')) : this.onClose()),
         };
       case ErrorCase.TokenAccountMismatch:
         return {

@@ -3,8 +3,8 @@ import { Router } from '@angular/router';
 import { DATA_PROTECTION_POLICY } from '../../../base/legal-pages';
 import { currentAppPath, ownRoute } from '../../../base/paths';
 import { injectLeaveToHome } from '../../../host/navigation/leave-to-home';
-import { buildHomeSetupPath } from '../../../host/navigation/navigation-paths';
-import { NavigationService } from '../../../host/navigation/navigation.service';
+import { NavigationHelper } from '../../../host/navigation/navigation-helper';
+import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { QueryParamService } from '../../../host/navigation/query-param.service';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';
@@ -22,12 +22,12 @@ export class AnalyticsConsentComponent {
   private readonly consent = inject(AnalyticsConsentService);
   private readonly stackRouter = inject(StackRouter);
   private readonly router = inject(Router);
-  private readonly goTo = inject(NavigationService).goTo;
+  private readonly goTo = inject(GoToNavigator);
   private readonly query = inject(QueryParamService);
   private readonly leaveToHome = injectLeaveToHome();
 
   protected readonly policy = DATA_PROTECTION_POLICY;
-  protected readonly isOnHomeSetup = currentAppPath().includes(buildHomeSetupPath());
+  protected readonly isOnHomeSetup = currentAppPath().includes(inject(NavigationHelper).homeSetupPath());
   protected readonly isSaving = signal(false);
 
   protected async decide(isGranted: boolean): Promise<void> {

@@ -5,7 +5,6 @@ import { IS_WEBVIEW } from '../../../base/is-webview';
 import { ValtryDataApiService } from '../../../core/energy/valtry-data-api.service';
 import { analyticsScope } from '../../../host/analytics/analytics-scope';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
-import { buildSettingsPath } from '../../../host/navigation/navigation-paths';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../../ui-kit/buttons/button.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
@@ -80,7 +79,7 @@ export class GoodJobComponent {
     if (this.stackRouter.active())
       void this.stackRouter.setSettingsStackAndNavigate([
         ...this.paths.valtrySettingsStack(),
-        [[buildSettingsPath('valtry/vly-reminder')]],
+        [[this.paths.settingsPath('valtry/vly-reminder')]],
       ]);
     else void this.router.navigate(['vly-reminder'], { relativeTo: settingsRouteOf(this.route), replaceUrl: true });
   }
