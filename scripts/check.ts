@@ -20,7 +20,7 @@ function findImporters(): Map<string, string[]> {
   for (const importer of globSync('{src,simulator}/**/*.ts')) {
     const source = readFileSync(importer, 'utf8');
     const names = ts.preProcessFile(source, true, true).importedFiles.map(({ fileName }) => fileName);
-    for (const [, name] of source.matchAll(/\b(?:templateUrl|styleUrl): '([^']+)'/g)) names.push(name);
+    for (const [, name] of source.matchAll(/'(\.[^']+\.(?:html|css))'/g)) names.push(name);
     for (const name of names.filter((name) => name.startsWith('.'))) {
       const path = join(dirname(importer), name);
       const target = [`${path}.ts`, join(path, 'index.ts')].find(existsSync) ?? path;
