@@ -18,7 +18,7 @@ const state = (celsius: number) => ({
   link: { state: 'ONLINE' },
 });
 const zone = (id: number) => ({ id, name: `Room ${id}`, type: 'HEATING', devices: [] });
-const capabilities = { type: 'HEATING', temperatures: { celsius: { min: 5, max: 25, step: 0.1 } } };
+const capabilities = () => ({ type: 'HEATING', temperatures: { celsius: { min: 5, max: 25, step: 0.1 } } });
 const broken = { status: 500, statusText: 'broken' };
 
 let facade: RoomFacade;
@@ -43,7 +43,7 @@ function answerRoomList(): void {
   // The states come first and have to wait for the capabilities.
   requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(18), 2: state(20) } });
   requestTo('GET /zones').flush([zone(2), zone(1)]);
-  for (const id of [2, 1]) requestTo(`GET /zones/${id}/capabilities`).flush(capabilities);
+  for (const id of [2, 1]) requestTo(`GET /zones/${id}/capabilities`).flush(capabilities());
 }
 
 it.each([

@@ -11,6 +11,7 @@ import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { skillsFeature } from '../../core/skills/skills.slice';
 import { tariffFeaturesFeature } from '../../core/tariffs/tariff-features.slice';
 import { CoreState, coreReducers, initialCoreState } from '../../core/home/core-state';
+import { developmentMetaReducers } from '../../core/store/freeze';
 import { keepEffectAlive } from '../../core/store/keep-effect-alive';
 import { coreMetaReducers } from '../../core/home/meta-reducers';
 
@@ -36,8 +37,8 @@ export const provideCoreStore = (): EnvironmentProviders =>
   makeEnvironmentProviders([
     provideStore<CoreState>(coreReducers, {
       initialState: initialCoreState,
-      metaReducers: coreMetaReducers,
-      // Records that have arrived are completed in place.
+      metaReducers: [...developmentMetaReducers, ...coreMetaReducers],
+      // These checks would freeze dates and errors, too, and the outermost record, which slices join later.
       runtimeChecks: { strictActionImmutability: false, strictStateImmutability: false },
     }),
     slices,
