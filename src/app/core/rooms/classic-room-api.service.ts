@@ -12,7 +12,12 @@ import { toClassicRoom, toRoomState } from './classic-room';
 import { Room, RoomOrder, RoomOverlaysRequest, RoomState } from './room';
 import { RoomApi } from './room-api';
 
-/** Classic homes have zones. They are loaded through the store, which keeps them for the zone's own settings. */
+/**
+ * The rooms of a classic home are its zones. The store loads them and keeps them for the pages of their settings: this
+ * service dispatches the request, the zones' effects ask `HomeBaseService`, and their answer comes back as an action.
+ * Changes go straight to the backend, those of a single room's manual control through `HomeBaseService`, the others
+ * through `HomeService`.
+ */
 @Injectable({ providedIn: 'root' })
 export class ClassicRoomApiService implements RoomApi {
   private readonly store = inject(Store);

@@ -4,7 +4,10 @@ import { HomeState } from '../home/home';
 import { Overlay, Zone, ZoneCapabilities, ZoneState } from './zone';
 import { ZoneApiService } from './zone-api.service';
 
-/** The zones of a classic home, from the main backend. The page of the demo provides its own. */
+/**
+ * The zones' client: what the zones of a classic home are, can and do, and the manual control of each. The zones' effects
+ * ask it when `ClassicRoomApiService` wants rooms. The page of the demo provides its own.
+ */
 @Injectable({ providedIn: 'root', useExisting: ZoneApiService })
 export abstract class HomeBaseService {
   abstract loadHomeState(): Observable<HomeState>;
