@@ -96,10 +96,11 @@ test('a refresh token that is no longer good leads back to the login, which forg
 }) => {
   await simulator.start({ fixture: 'classic' });
   await simulator.signIn();
+  // That page asks for the home, too, and must not take the refusal with it.
+  await Promise.all([page.waitForResponse(/homes\/7\?/), page.goto('/en/auth/nowhere')]);
+  await leaveTraces(page);
   await simulator.answer({ method: 'GET', path: '/homes/7$', status: 401 });
   await simulator.answer({ method: 'POST', path: '/oauth2/token', status: 400, body: { error: 'invalid_grant' } });
-  await page.goto('/en/auth/nowhere');
-  await leaveTraces(page);
   await page.goto('/en/main/home');
   await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
   expect(await tracesIn(page)).toEqual(['persistedStorage']);
