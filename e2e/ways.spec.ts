@@ -114,6 +114,7 @@ const PHONE_PATHS: Ways = {
     demoOpenWindowDetectionPath: ['demo/home/details/open-window-detection', 'No heat for the street'],
     demoQuickActionsPath: ['demo/home/details/quick-actions', 'Every room with one tap'],
     updatingPath: ['updating', HOME],
+    homeSetupPath: ['initial-setup/home', 'Set up this phone'],
     // The phone app's own names.
     equira: ['equira/hp', 'What Equira does'],
     reports: ['settings/insightful-reports', 'Charts and reports'],

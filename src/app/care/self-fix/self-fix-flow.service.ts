@@ -22,7 +22,10 @@ export interface MoreOption {
   role?: 'destructive' | 'cancel';
 }
 
-/** Leads from one step of the guide to the next, and holds the steps' menu. */
+/**
+ * Leads from one step of the guide to the next, and holds the steps' menu. The route's guard begins a run with
+ * `IncidentDetectionSelfFixService.startFlow`, which resets this service, too.
+ */
 @Injectable({ providedIn: 'root' })
 export class SelfFixFlowService {
   private readonly flow = inject(IncidentDetectionSelfFixService);

@@ -82,4 +82,3 @@ function createHelper() {
 
 /** The address of every page, and the pages that lie under it when it is opened from outside. */
 export const NavigationHelper = new InjectionToken('NavigationHelper', { factory: createHelper });
-export type NavigationHelper = ReturnType<typeof createHelper>;
