@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, WIFI, closeError, expect, expectAccessible, test } from './support.ts';
 
 const PASSWORD = 'correct horse';
 
@@ -29,7 +29,7 @@ const waitFor = (shown: Locator) =>
 
 async function chooseWifi(page: Page, password = PASSWORD): Promise<void> {
   await page.getByRole('combobox', { name: 'Network name' }).selectOption({ label: 'Elm House' });
-  await page.getByLabel('Wi-Fi password').fill(password);
+  await page.getByLabel(`${WIFI} password`).fill(password);
   await expect(button(page, 'Connect')).toBeEnabled();
   await page.keyboard.press('Enter');
 }
@@ -70,7 +70,7 @@ for (const os of ['IOS', 'ANDROID'] as const)
 
     await expect(page.getByRole('button', { name: 'Close' })).toHaveCount(1);
     await page.locator('app-star-rating button').nth(1).click();
-    await page.getByRole('checkbox', { name: 'Connecting to Wi-Fi' }).click();
+    await page.getByRole('checkbox', { name: `Connecting to ${WIFI}` }).click();
     await expectAccessible(page);
     await button(page, 'Done').dblclick();
     await expect
@@ -125,7 +125,7 @@ test('every failure on the way offers a way on, and the next control starts afre
   await phone.failNext('connection-lost');
   await chooseWifi(page);
   await press(page, 'Next');
-  await expect(page.getByLabel('Wi-Fi password')).toHaveValue(PASSWORD);
+  await expect(page.getByLabel(`${WIFI} password`)).toHaveValue(PASSWORD);
 
   await simulator.answer({ method: 'GET', path: 'firmwareStatus', status: 500, times: 4 });
   await simulator.answer({ method: 'POST', path: 'confirm/firmwareUpdate', status: 500, times: 1 });

@@ -146,8 +146,11 @@ test('a panel opened by its address says that the load failed, and tries again',
     (await page.evaluate('window.hasClicked')) ? route.continue() : route.fulfill({ status: 500 }),
   );
   await page.goto('/en/main/home/heat-pump/hot_water/manual-control');
-  await button(page, 'Try again').click();
-  await expect(setPoint(page)).toHaveText('50.0°');
+  await expect(async () => {
+    // The button goes while the home screen's own load runs, and comes back when that has failed.
+    await button(page, 'Try again').or(setPoint(page).getByText('50')).first().click();
+    await expect(setPoint(page)).toHaveText('50.0°', { timeout: 1000 });
+  }).toPass();
 });
 
 test('the notice of the room-guided mode closes for good', async ({ home, simulator }) => {

@@ -25,7 +25,9 @@ async function fillAddress(page: Page): Promise<void> {
   await page.getByLabel('Country').selectOption('Germany');
 }
 
-test.beforeEach(({ simulator }) => simulator.start({ fixture: 'new-user' }));
+test.beforeEach(({ simulator }, { title }) =>
+  simulator.start({ fixture: title.includes('of a partner') ? 'partner-consents' : 'new-user' }),
+);
 
 test('a new user creates a home, past a reload and a failure', async ({ page, simulator }) => {
   await simulator.signIn();
@@ -164,7 +166,6 @@ test('without a home every way to the home screen leads to the setup', async ({ 
 });
 
 test('a home of a partner opens after both of its consents', async ({ page, simulator }) => {
-  await simulator.start({ fixture: 'partner-consents' });
   await simulator.signIn();
   await page.goto('/en/main/home');
   await expect(page.getByText('Your contract is with Flamaria S.p.A.')).toBeVisible();

@@ -22,6 +22,7 @@ async function press(page: Page, ...names: string[]): Promise<void> {
 
 test.beforeEach(async ({ simulator }, { title }) => {
   await simulator.start({ fixture: title.includes('phone app') ? 'installing-lumo' : 'installing-classic' });
+  await simulator.stopClock();
   await simulator.signIn(simulator.users[title.includes('incomplete') ? 1 : 0]);
 });
 
@@ -189,8 +190,8 @@ test('no step is skipped after a lost answer, or when support moves on in the sa
 });
 
 test('bad content runs nothing and leaves the step usable', async ({ page, simulator, expectError }) => {
-  // The browser already objects to the handler while the sanitiser reads the text.
-  expectError(/script-src-attr/);
+  // Newer browsers already object to the handler while the sanitiser reads the text.
+  expectError(/script-src-attr/, { inAllBrowsers: false });
   const contents = [
     { contentType: 'Hologram' },
     { contentType: 'UserInput', widget: 'Dial', inputKey: 'x', labelByValue: [{ value: '1', label: 'One' }] },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, WIFI, expect, expectAccessible, test } from './support.ts';
 
 const STEP = '/en/web-view/initial-setup/mobile-app/geofencing-selection';
 const SETTINGS = '/en/web-view/settings/skills/geofencing';
@@ -92,7 +92,7 @@ test('this phone leaves geofencing, and cannot return without the permission', a
   expect(await phone.payloadsOf('requestLocationPermission')).toEqual([]);
   await page.getByText('Use for geofencing').click();
   await expect.poll(() => phone.payloadsOf('requestLocationPermission')).toEqual([{ enable: false }]);
-  await expect(button(page, 'Home Wi-Fi detection')).toBeDisabled();
+  await expect(button(page, `Home ${WIFI} detection`)).toBeDisabled();
 
   await answer(page, 'requestLocationPermission', permission('INSUFFICIENT'));
   await expect(toggle).toBeEnabled();
@@ -112,25 +112,25 @@ test('the switch follows a phone that has lost the permission', async ({ page })
 
 test('home Wi-Fi shows only what the phone has accepted', async ({ page }) => {
   const phone = await PhonePage.open(page, SETTINGS);
-  await button(page, 'Home Wi-Fi detection').click();
+  await button(page, `Home ${WIFI} detection`).click();
   const networks = page.getByRole('listitem').getByRole('button');
   await networks.nth(1).click();
   await expect(networks).toHaveText(['Remove', 'Remove', 'Add']);
   await expectAccessible(page);
 
-  const toggle = page.getByRole('checkbox', { name: 'Use Home Wi-Fi' });
+  const toggle = page.getByRole('checkbox', { name: `Use Home ${WIFI}` });
   for (const name of ['saveGeofencingWifiNetworks', 'setGeofencingWifiDetection'])
     await answer(page, name, { success: false });
   await networks.nth(2).click();
   await expect(page.getByText('Your choice was not saved.')).toBeVisible();
   await expect(networks).toHaveText(['Remove', 'Remove', 'Add']);
-  await page.getByText('Use Home Wi-Fi', { exact: true }).click();
+  await page.getByText(`Use Home ${WIFI}`, { exact: true }).click();
   await expect(page.getByText('Your choice was not saved.')).toBeVisible();
   await expect(toggle).toBeChecked();
 
   for (const name of ['saveGeofencingWifiNetworks', 'setGeofencingWifiDetection'])
     await answer(page, name, { success: true });
-  await page.getByText('Use Home Wi-Fi', { exact: true }).click();
+  await page.getByText(`Use Home ${WIFI}`, { exact: true }).click();
   await expect(networks).toHaveCount(0);
   const selections = async () =>
     ((await phone.payloadsOf('saveGeofencingWifiNetworks')) as { selected: boolean }[][]).map((list) =>

@@ -4,6 +4,7 @@ import { type BrowserContext, expect } from '@playwright/test';
 export class Problems {
   private readonly seen = new Set<string>();
   private readonly expected: RegExp[] = [];
+  private readonly allowed: RegExp[] = [];
 
   async watch(context: BrowserContext): Promise<void> {
     context.on('weberror', (event) => {
@@ -25,15 +26,16 @@ export class Problems {
     );
   }
 
-  expect(pattern: RegExp): void {
-    this.expected.push(pattern);
+  expect(pattern: RegExp, { inAllBrowsers = true } = {}): void {
+    this.allowed.push(pattern);
+    if (inAllBrowsers) this.expected.push(pattern);
   }
 
   /** Fails on a problem that the test did not expect, and on an expected one that never came. */
   async check(): Promise<void> {
     const missing = () => this.expected.filter((pattern) => ![...this.seen].some((text) => pattern.test(text)));
     await expect.poll(missing, { message: 'expected errors that never came', timeout: 5000 }).toEqual([]);
-    const unexpected = [...this.seen].filter((text) => !this.expected.some((pattern) => pattern.test(text)));
+    const unexpected = [...this.seen].filter((text) => !this.allowed.some((pattern) => pattern.test(text)));
     expect(unexpected, 'errors in the page; expectError(/…/) names those that belong to the test').toEqual([]);
   }
 }

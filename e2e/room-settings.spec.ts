@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, setHidden, test } from './support.ts';
+import { type Simulator, WIFI, closeError, expect, expectAccessible, setHidden, test } from './support.ts';
 
 const LIST = '/en/main/settings/home/rooms-and-devices';
 
@@ -201,7 +201,7 @@ test('in the phone app a link opens a room, whose control gets new Wi-Fi setting
   const phone = await PhonePage.open(page, '/en/web-view/home');
   await expect(title(page, 'Thorn House')).toBeVisible();
   await phone.push('onDeepLink', { url: 'kivo://zones/4/settings' });
-  await button(page, 'Update Wi-Fi Settings').click();
+  await button(page, `Update ${WIFI} Settings`).click();
   await expect(page.getByText('wait until it shows 0007.')).toBeVisible();
   await button(page, 'Next').click();
   await expect(page.getByText('Connected', { exact: true })).toBeVisible();
@@ -247,7 +247,7 @@ test('an older phone app updates the Wi-Fi settings of a control on a screen of 
   await simulator.start({ fixture: 'troubled-classic' });
   const room = '/en/web-view/settings/home/rooms-and-devices/room/4';
   const phone = await PhonePage.open(page, room, { version: '6.62.0' });
-  await button(page, 'Update Wi-Fi Settings').click();
+  await button(page, `Update ${WIFI} Settings`).click();
   const params = { roomId: 4, deviceSerial: 'UJ7230000007', deviceType: 'UJ72' };
   await expect
     .poll(() => phone.payloadsOf('closeWindow'))

@@ -22,6 +22,9 @@ export interface SimulatorRequest {
   status: number;
 }
 
+/** The build keeps this word whole with a word joiner. */
+export const WIFI = 'Wi-\u2060Fi';
+
 interface NewWorld extends FixtureOptions {
   fixture?: FixtureName;
   now?: string;
@@ -77,6 +80,11 @@ export class Simulator {
     await this.context.request.post('/simulator/clock', { data: { advanceMs } });
   }
 
+  /** For states that last seconds, which a busy machine would miss. From now on only `pass` and `advance` move the world. */
+  async stopClock(): Promise<void> {
+    await this.context.request.post('/simulator/clock', { data: { stopped: true } });
+  }
+
   /** Lets time pass in the world and in the browser, whose timers all fire on the way. */
   async pass(ms: number): Promise<void> {
     await this.advance(ms);
@@ -100,9 +108,9 @@ interface Fixtures {
   home: (fixture?: FixtureName) => Promise<Page>;
   /**
    * An uncaught error, a problem report of level ERROR or a violation of the content security policy fails every test.
-   * This names one that the test brings about on purpose; it then has to happen.
+   * This names one that the test brings about on purpose; it then has to happen, unless only some browsers object.
    */
-  expectError: (pattern: RegExp) => void;
+  expectError: Problems['expect'];
 }
 
 export const test = base.extend<Fixtures>({
@@ -110,7 +118,7 @@ export const test = base.extend<Fixtures>({
     async ({ context }, use) => {
       const problems = new Problems();
       await problems.watch(context);
-      await use((pattern) => problems.expect(pattern));
+      await use((...error) => problems.expect(...error));
       await problems.check();
     },
     { auto: true },

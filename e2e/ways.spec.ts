@@ -295,7 +295,10 @@ test('the browser never goes back into what was closed', async ({ page, simulato
   await showsScreen(page, 'More', 'the page before the home screen');
 
   await page.getByRole('link', { name: 'Settings' }).click();
-  await press('Rooms and devices', 'Add device', 'Enter code manually');
+  await press('Rooms and devices', 'Add device');
+  // It would open above the page's own button.
+  await showsScreen(page, 'Camera not available', 'the scan without a camera');
+  await press('Enter code manually');
   await page.keyboard.press('Escape');
   await showsScreen(page, 'Rooms and devices', 'the list');
   await page.goBack();

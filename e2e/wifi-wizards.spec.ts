@@ -3,7 +3,7 @@ import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import type { WorldData } from '../simulator/homes/model.ts';
 import { button } from './device-steps.ts';
 import { type PhoneApp, PhonePage } from './phone.ts';
-import { type Simulator, comeBack, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, WIFI, comeBack, expect, expectAccessible, test } from './support.ts';
 
 const FLOW = '/en/web-view/settings/home/rooms-and-devices/add-device';
 const [BRIDGE, OPTIMISER, FZ, JT] = ['NV7217007890', 'ZP7417000002', 'FZ7417000003', 'JT7417000004'];
@@ -28,7 +28,7 @@ async function open(
 
 async function chooseNetwork(page: Page, label: string, password?: string): Promise<void> {
   await page.getByLabel('Network name').selectOption({ label });
-  if (password) await page.getByLabel('Wi-Fi password').fill(password);
+  if (password) await page.getByLabel(`${WIFI} password`).fill(password);
   await press(page, 'Connect');
 }
 
@@ -63,9 +63,9 @@ test('a scanned Bridge comes online after a wrong password, which only the phone
   await press(page, 'Add to home');
 
   await title(page, 'Power your kivo\u2060° Bridge');
-  await press(page, 'Continue', 'Use Wi-Fi password');
+  await press(page, 'Continue', `Use ${WIFI} password`);
   await expect(page.locator('b', { hasText: 'kivo7890' })).toBeVisible();
-  await press(page, 'Connect to device', 'Configure Wi-Fi');
+  await press(page, 'Connect to device', `Configure ${WIFI}`);
   await expect(button(page, 'Connect')).toBeDisabled();
   await expectAccessible(page);
 
@@ -76,7 +76,7 @@ test('a scanned Bridge comes online after a wrong password, which only the phone
   await expect(button(page, 'Close')).toBeVisible();
   await press(page, 'Choose network again', 'Show password');
   await expect(page.locator('input[type=text][data-dd-privacy=mask]')).toHaveValue(PASSWORD);
-  await page.getByLabel('Wi-Fi password').press('Enter');
+  await page.getByLabel(`${WIFI} password`).press('Enter');
 
   await expect(page.getByText('Thread network configured')).toBeVisible();
   await page.getByRole('button', { name: /^4/ }).click();
@@ -105,14 +105,14 @@ for (const [os, reply] of [
   }) => {
     const expectPasswordKept = await watchPassword(page);
     const phone = await open(page, simulator, `uj-lumo-installation?serialNumber=${JT}&deviceType=JT74`, { os });
-    await press(page, 'Use Wi-Fi password', 'Connect to device', 'Configure Wi-Fi');
+    await press(page, `Use ${WIFI} password`, 'Connect to device', `Configure ${WIFI}`);
     await page.evaluate((own) => window.phone.answer('pushWifiCredentials', own), reply);
     await chooseNetwork(page, 'Elm House', PASSWORD);
     await expect.poll(() => phone.payloadsOf('pushWifiCredentials')).toHaveLength(1);
     await page.clock.fastForward(300_000);
     await expect(page.getByText('Your phone has lost the connection')).toBeVisible();
-    await press(page, 'Connect to device', 'Configure Wi-Fi');
-    await expect(page.getByLabel('Wi-Fi password')).toHaveValue(PASSWORD);
+    await press(page, 'Connect to device', `Configure ${WIFI}`);
+    await expect(page.getByLabel(`${WIFI} password`)).toHaveValue(PASSWORD);
     await expectPasswordKept(phone);
   });
 
@@ -122,7 +122,7 @@ test('an optimiser that refuses the phone comes online by WPS, after a visit to 
 }) => {
   const answers = { connectToWifiDevice: { success: false } };
   const phone = await open(page, simulator, `vlm-installation?serialNumber=${OPTIMISER}`, { os: 'IOS', answers });
-  await press(page, 'Continue', 'Use Wi-Fi password', 'Connect to device');
+  await press(page, 'Continue', `Use ${WIFI} password`, 'Connect to device');
   await title(page, "Can't connect to your Vilmar");
   await expectAccessible(page);
 
@@ -142,7 +142,7 @@ test('a JT receiver gets through a factory reset, a lost connection and a failed
   simulator,
 }) => {
   const phone = await open(page, simulator, `uj-lumo-shortcut-option?serialNumber=${JT}`, { version: '10.0.0' });
-  await press(page, 'Configure Wi-Fi', 'Use Wi-Fi password');
+  await press(page, `Configure ${WIFI}`, `Use ${WIFI} password`);
   for (const name of ['Connect to device', 'Retry']) {
     await phone.failNext('not-found');
     await press(page, name);
@@ -154,14 +154,14 @@ test('a JT receiver gets through a factory reset, a lost connection and a failed
   await phone.failNext('not-found');
   await press(page, 'Continue');
   await title(page, 'Your Relvin still couldn’t connect');
-  await press(page, 'Retry Factory Reset', 'Continue', 'Configure Wi-Fi');
+  await press(page, 'Retry Factory Reset', 'Continue', `Configure ${WIFI}`);
 
-  await title(page, 'Choose your Wi-Fi network');
+  await title(page, `Choose your ${WIFI} network`);
   await phone.failNext('connection-lost');
   await chooseNetwork(page, 'Corner Café');
   await expect(page.getByText('Your phone has lost the connection')).toBeVisible();
   await phone.failNext('thread');
-  await press(page, 'Connect to device', 'Configure Wi-Fi', 'Connect');
+  await press(page, 'Connect to device', `Configure ${WIFI}`, 'Connect');
   await title(page, 'Unable to configure your Relvin');
   await press(page, 'Retry');
   await title(page, 'Congratulations!');
@@ -177,14 +177,14 @@ test("the phone's back button goes back one step at a time, and the close button
   simulator,
 }) => {
   const phone = await open(page, simulator, `uj-lumo-shortcut-option?serialNumber=${JT}`, {});
-  await press(page, 'Configure Wi-Fi', 'Use Wi-Fi password', 'Connect to device', 'Configure Wi-Fi');
-  await title(page, 'Choose your Wi-Fi network');
+  await press(page, `Configure ${WIFI}`, `Use ${WIFI} password`, 'Connect to device', `Configure ${WIFI}`);
+  await title(page, `Choose your ${WIFI} network`);
   await phone.goBack();
   await title(page, 'Connect to your Relvin');
   await phone.goBack();
-  await press(page, 'Use Wi-Fi password', 'Back');
+  await press(page, `Use ${WIFI} password`, 'Back');
   await phone.goBack();
-  await press(page, 'Configure Wi-Fi', 'Use Wi-Fi password', 'Close');
+  await press(page, `Configure ${WIFI}`, `Use ${WIFI} password`, 'Close');
   await expect(page).toHaveURL(/rooms-and-devices(\?|$)/);
 });
 
@@ -197,7 +197,7 @@ test('a send that fails shows on a receiver, and leaving by Escape lets go of th
   const phone = await open(page, simulator, `uj-lumo-installation?serialNumber=${FZ}&deviceType=FZ74`, {
     version: '10.0.0',
   });
-  await press(page, 'Continue', 'Use Wi-Fi password');
+  await press(page, 'Continue', `Use ${WIFI} password`);
   await page.evaluate(() => window.phone.answer('connectToWifiDevice', undefined));
   await press(page, 'Connect to device');
   await expect(page.getByText('Searching for device')).toBeVisible();
@@ -216,8 +216,8 @@ test('a Bridge whose state cannot be loaded asks once, and one that is online of
   await simulator.start({ fixture: 'wifi-setup' });
   await simulator.answer({ method: 'GET', path: `/devices/${serial}`, status: 500, times: 1 });
   const phone = await PhonePage.open(page, `${FLOW}/bridge-lumo-installation?serialNumber=${serial}`, { os: 'IOS' });
-  await press(page, 'Try again', 'Change Wi-Fi configuration');
-  await expect(page.getByRole('link', { name: 'Wi-Fi LED is not breathing?' })).toBeVisible();
+  await press(page, 'Try again', `Change ${WIFI} configuration`);
+  await expect(page.getByRole('link', { name: `${WIFI} LED is not breathing?` })).toBeVisible();
   await expectAccessible(page);
   await press(page, 'Back');
   await expect.poll(() => phone.payloadsOf('closeWindow')).toHaveLength(1);

@@ -40,11 +40,14 @@ import { AcRoomService } from './ac-room.service';
     }
     .power {
       display: grid;
-      gap: 16px;
+      gap: min(16px, 4cqh);
       justify-items: center;
       font: var(--kvd-text-headline);
+      /* Large text has to fit between the round ends of a low pill. */
+      font-size: min(1.0625rem, 26px);
     }
     .power svg {
+      max-height: 34cqh;
       opacity: 0.4;
     }
   `,

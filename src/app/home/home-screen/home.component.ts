@@ -65,7 +65,7 @@ export class HomeComponent {
   private readonly roomFacade = inject(RoomFacade);
   protected readonly rooms = toSignal(this.roomFacade.rooms$);
   protected readonly hasNoRooms = toSignal(this.roomFacade.hasLoadFailed$, { initialValue: false });
-  protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
+  protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount || 2 }, (_, id) => id));
   protected readonly hasZones = computed(() => hasRoomsOrHeatPump(this.home()));
 
   private readonly isEligibleForGeofencing = toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$);
@@ -84,6 +84,8 @@ export class HomeComponent {
 
   protected readonly notices = createSlots(({ notices }) => notices, NOTICE_ORDER);
   protected readonly tiles = createSteadySlots(({ tiles }) => tiles, TILE_ORDER);
+  /** A home with nothing but a heat pump gets its first tiles from the features. */
+  protected readonly hasTiles = computed(() => !!this.rooms()?.length || !!this.tiles().length);
   private readonly extras = createSlots(({ extras }) => extras);
   protected readonly banner = inject(BannerPriorityListService).banner;
 

@@ -17,6 +17,7 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
   styles: `
     ul {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: 10px;
     }
     li {

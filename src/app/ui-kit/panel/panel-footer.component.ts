@@ -11,8 +11,8 @@ import { IS_WEBVIEW } from '../../base/is-webview';
       flex: none;
       flex-direction: column;
       gap: 8px;
-      /* 16 px from the panel's edge, also where the panel has spacing of its own. */
-      padding: 0 calc(16px - var(--kvd-panel-side, 16px)) var(--kvd-safe-padding-bottom);
+      /* 16 px from the panel's edge, also where the panel has spacing of its own. Long text ends above the buttons. */
+      padding: 8px calc(16px - var(--kvd-panel-side, 16px)) var(--kvd-safe-padding-bottom);
     }
   `,
   host: { '[class.sticky-footer]': 'isSticky()' },

@@ -28,22 +28,19 @@ import { StoreListing } from '../store-listing';
     </kivo-panel>
   `,
   styles: `
-    kivo-panel {
-      background: none;
+    /* The picture's rings are white, as a dialog is, so this one is a panel to its edges. */
+    :host {
+      display: block;
+      margin: -24px -20px -20px;
     }
     /* As high as its content: a dialog has no height to share. */
     kivo-panel-body {
       flex: none;
       text-align: center;
     }
-    /* The rings of the picture are white, as the dialog is. */
     img {
       display: block;
-      width: 100%;
-      margin: 16px 0;
-      padding: 16px 0;
-      border-radius: var(--kvd-radius-l);
-      background: var(--color-background-primary-lvl-1);
+      margin: 16px auto;
     }
   `,
 })

@@ -21,6 +21,12 @@ import { HotWaterDraft } from './hot-water-draft';
     }
   `,
   styles: `
+    /* The switch takes its width from the height. */
+    :host {
+      position: absolute;
+      inset: 0;
+      container-type: size;
+    }
     /* The thumb has a sign of its own. The end that it has left shows where it can go. */
     .end {
       position: absolute;
