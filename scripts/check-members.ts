@@ -32,8 +32,8 @@ const members = new Map<ts.Declaration, Member>();
 const names = new Set<string>();
 /** Inputs that routes, `setInput` and lists of entries name by a text. */
 const boundByName = new Set<string>();
-/** Methods that a guard or a frame calls on any page that has them. */
-const optionalMethods = new Set<string>();
+/** Methods that guards and frames call on any page that has them. */
+const methodsOfPages = new Set<string>();
 
 function add(declaration: ts.Declaration, name: string, owner = ''): void {
   const isBound =
@@ -126,7 +126,7 @@ function visit(node: ts.Node): void {
     const [name] = node.arguments;
     if (ts.isStringLiteral(name)) boundByName.add(name.text);
   }
-  if (ts.isMethodSignature(node) && node.questionToken) optionalMethods.add(node.name.getText());
+  if (ts.isMethodSignature(node)) methodsOfPages.add(node.name.getText());
   if (ts.isClassLike(node))
     for (const { types } of node.heritageClauses ?? [])
       for (const type of types) link(node, checker.getTypeAtLocation(type));
@@ -138,7 +138,7 @@ files.forEach(visit);
 
 const alive = new Set(
   Array.from(members.values()).filter(
-    ({ isUsed, isBound, name }) => isUsed || (isBound ? boundByName : optionalMethods).has(name.split('.')[1]),
+    ({ isUsed, isBound, name }) => isUsed || (isBound ? boundByName : methodsOfPages).has(name.split('.')[1]),
   ),
 );
 // A set that grows while it is read also gives what was added.

@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 import { AnalyticsConsentComponent } from '../background/consent/analytics-consent/analytics-consent.component';
-import { pendingInvitation } from '../core/home-setup/pending-invitation';
+import { pendingInvitation } from '../core/stored-items/pending-invitation';
 import { AssetSelectionComponent } from './asset-selection/asset-selection.component';
 import { HomeAddressComponent } from './home-address/home-address.component';
 import { HomeNameComponent } from './home-name/home-name.component';

@@ -8,8 +8,7 @@ import { ownAddress } from '../../base/paths';
 import { quietly } from '../../base/quietly';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { extractResidentFromToken } from '../account/resident';
-import { homeSetupDraft } from '../home-setup/home-setup-draft';
-import { pendingInvitation } from '../home-setup/pending-invitation';
+import { pendingInvitation } from '../stored-items/pending-invitation';
 import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
@@ -146,7 +145,7 @@ export class AuthWebAppService extends AuthService {
 
   /** What this tab shows and keeps belongs to the person and the home that it was opened for. */
   private startAnew(reason: string): void {
-    homeSetupDraft.remove();
+    this.removePersonalItems();
     pendingInvitation.remove();
     ReloadService.hrefReload(reason, 'main/home');
   }

@@ -121,9 +121,13 @@ export abstract class AuthService {
    */
   protected forgetPerson(): void {
     this.tokenStorage.deleteToken();
-    for (const item of this.personalItems) item.remove();
+    this.removePersonalItems();
     // The support chat would go on with the last conversation.
     removeSharedCookie(`intercom-session-${environment.intercomAppId}`);
+  }
+
+  protected removePersonalItems(): void {
+    for (const item of this.personalItems) item.remove();
   }
 
   /** Repeats a failing renewal with growing pauses: a laptop that wakes up offline gets its token later. */

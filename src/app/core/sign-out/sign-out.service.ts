@@ -8,7 +8,7 @@ import { PageLocation } from '../../base/page-location';
 import { persistedStorage } from '../../base/persisted-storage';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
-import { pendingInvitation } from '../home-setup/pending-invitation';
+import { pendingInvitation } from '../stored-items/pending-invitation';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
 import { ApplicationCleanupService } from '../sign-in/application-cleanup.service';
 import { AuthService } from '../sign-in/auth.service';

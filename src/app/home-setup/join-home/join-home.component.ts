@@ -5,7 +5,7 @@ import { EMPTY, Observable, catchError, finalize, map, of, switchMap, tap, throw
 import { AccountService } from '../../core/account/account.service';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HomeService } from '../../core/home/home.service';
-import { pendingInvitation } from '../../core/home-setup/pending-invitation';
+import { pendingInvitation } from '../../core/stored-items/pending-invitation';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { hasStatus } from '../../core/http/has-status';
 import { SignOutService } from '../../core/sign-out/sign-out.service';

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
-import { pendingInvitation } from '../../core/home-setup/pending-invitation';
+import { pendingInvitation } from '../../core/stored-items/pending-invitation';
 
 /**
  * Takes the token out of the address, which analytics tell, and keeps it for a reload and for the time of a sign-in. Runs
