@@ -11,8 +11,8 @@ export interface RecordChange<T, R> {
 }
 
 /**
- * For records that go back whole, where `serverValue` does not fit, and whose changes must not be made twice, such as a
- * new entry.
+ * Changes records that go back whole, for effects and services, which have no control that shows the value as
+ * `serverValue` does. A change that the user repeats because its answer was lost is made once, such as a new entry.
  */
 export class RecordChanges<T> {
   /** What was sent last, unless its answer has come. */
@@ -22,7 +22,8 @@ export class RecordChanges<T> {
   change<R>({ known, read, apply, save }: RecordChange<T, R>): Observable<R> {
     return readAgain(read, known).pipe(
       switchMap((record) => {
-        // A save has failed, but only its answer was lost. The next attempt takes its place, and does not build on it.
+        // The backend holds what was sent last, so that save has lost only its answer. The user saw it fail and tries
+        // again. The change then starts from the record on screen, or a new entry would be there twice.
         const changed = (this.unanswered = apply(deepEqual(record, this.unanswered) ? known : record));
         return save(changed).pipe(tap(() => (this.unanswered = undefined)));
       }),

@@ -22,7 +22,7 @@ export interface ServerValueOptions {
   reload?: () => Observable<unknown>;
   /**
    * For a record that goes back whole: `reload` runs before each change, too, so that nothing returns that was changed
-   * elsewhere. Then it also tells the user of its failure, which is one of the change.
+   * elsewhere. When it fails, so does the change, and `save` never runs. So here `reload` has to tell the user.
    */
   readFirst?: boolean;
 }
@@ -84,12 +84,13 @@ export function serverValue<T>(
     const stopListening = onPageHide(sendAll);
     busy.set(true);
     while (untracked(open).length) {
-      // The first change leaves at once, because the page may be about to close.
+      // Without a read the request starts right here, before anything is awaited: the page may be about to close.
       const isKnown = !reload || !readFirst || isPageGoing();
       const isRead = isKnown || (await succeeds(() => race(reload().pipe(map(takeOverStored)), pageGoes$)));
       if (isRead && !request) send();
       let ended: Request<T> | undefined;
       let isSaved = false;
+      // When the page goes, a request with all changes takes the place of the running one, and its answer counts.
       while (ended !== request) {
         ended = request;
         isSaved = !!(await ended?.isSaved);
@@ -99,7 +100,7 @@ export function serverValue<T>(
       if (ended && isSaved) confirmed.set(ended.value);
       open.update((all) => all.slice(changes.length));
       if (reload && !isSaved) {
-        // What it gives may be a switch that is off, which is no failure.
+        // `succeeds` takes the answer `false` for a failure, but here it may be the value that was loaded.
         const reload$ = startQuietly(reload).pipe(map(() => true));
         if (await succeeds(() => firstWithin(reload$, LONGEST_RELOAD_MS, false))) takeOverStored();
       }

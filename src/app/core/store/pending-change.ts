@@ -5,6 +5,7 @@ import { quietSave } from '../../base/quiet-save';
 /**
  * What the user last asked of one record, from the touch until the backend's answer. It belongs to the record, so it
  * outlives the panel in which it was made. Whatever is asked next takes its place, whichever control that comes from.
+ * Create it in an injection context.
  */
 export class PendingChange<C extends object> {
   private readonly asked = signal<C | undefined>(undefined);
@@ -35,7 +36,7 @@ export class PendingChange<C extends object> {
     this.request(change);
   }
 
-  /** Something else sends this change, such as one for all rooms. */
+  /** Takes the place of what was asked before, but something else sends it, such as a quick action for all rooms. */
   overrule(change: C): void {
     this.drop();
     this.onItsWay.set(change);
