@@ -18,7 +18,7 @@ export abstract class ControlDraft<R extends object, C extends object> {
   /** The backend's last answer. */
   abstract readonly stored: Signal<R | undefined>;
   protected abstract readonly refresher: DataRefreshService;
-  /** A change that waits when the panel closes is sent at once, or else in time. */
+  /** Whether a waiting change is sent as soon as the panel closes. Otherwise it waits out its quiet time. */
   protected readonly sendsOnClose: boolean = true;
 
   /** The record as it will be after the change. */
@@ -31,7 +31,7 @@ export abstract class ControlDraft<R extends object, C extends object> {
   protected abstract setUp(record: R): void;
   abstract load(): void;
 
-  /** From the press of a slider to its release, or until its sheet has sent the choice. */
+  /** From the press of a slider to its release. For a slider in a sheet, until the sheet has sent the choice. */
   readonly isTouched = signal(false);
   readonly isBusy = computed(() => !!this.change.latest());
 
@@ -42,7 +42,10 @@ export abstract class ControlDraft<R extends object, C extends object> {
       this.stored(),
     ),
   );
-  /** Like `expected`, but unchanged under the finger. The release gives a new object, which resets the slider. */
+  /**
+   * Like `expected`, but unchanged under the finger. The release gives a new object even if nothing has changed, so that
+   * `setUp` runs and puts the slider back on the value that holds.
+   */
   readonly record = linkedSignal<{ expected?: R; isTouched: boolean }, R | undefined>({
     source: () => ({ expected: this.expected(), isTouched: this.isTouched() }),
     computation: ({ expected, isTouched }, previous) => (isTouched && previous?.value) || (expected && { ...expected }),

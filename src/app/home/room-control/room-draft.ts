@@ -13,7 +13,7 @@ import { ControlDraft } from './control-draft';
 import { hasTemperature, isSettingChange, roomAfter, terminationOf, withSliderValue } from './overlay-draft';
 import { boundariesOf } from './temperature-input.service';
 
-/** The draft of the room that the address names. `R` is what its panel knows of it. */
+/** The draft of the room that the address names. `R` is the room as its panel reads it: air conditioning adds to it. */
 @Injectable()
 export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange> {
   private readonly rooms = inject(RoomFacade);
@@ -89,14 +89,14 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
     if (room) this.ask(this.settingOf(this.withSlider(room)));
   }
 
-  /** What the room can be told. */
+  /** The setting as it may be sent: hot water that only switches on and off takes no temperature. */
   protected settingOf(room: R): ZoneSetting {
     const setting = { ...room.setting };
     if (!hasTemperature(room)) delete setting.temperature;
     return setting;
   }
 
-  /** Whoever turns the room takes it out of its boost. */
+  /** Moving the slider ends the room's boost. */
   protected withSlider(room: R): R {
     const value = this.slider.getCurrentTemperatureObject();
     if (!value) return room;
