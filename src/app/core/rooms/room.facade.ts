@@ -16,7 +16,7 @@ import {
   selectRooms,
 } from './room.slice';
 
-/** The rooms of the home, manual control, quick actions and the rooms' order. */
+/** The rooms of the home, manual control, quick actions and the rooms' order. `RoomEffects` sends what is asked here. */
 @Injectable({ providedIn: 'root' })
 export class RoomFacade {
   private readonly store = inject(Store);

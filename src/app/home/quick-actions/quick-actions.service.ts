@@ -44,7 +44,7 @@ export class QuickActionsService {
       .subscribe(([, result]) => void announcer.announce(result));
   }
 
-  /** Whether "All off" can do something: all but those that are off until the user ends it. */
+  /** Where "All off" can do something: in all rooms but those that are off until the user ends it. */
   filterForTurnOffRooms(rooms: readonly Room[]): Room[] {
     return rooms.filter(
       ({ overlay }) => overlay?.setting.power !== 'OFF' || overlay.termination.typeSkillBasedApp !== 'MANUAL',

@@ -9,7 +9,7 @@ export interface BoostableZone {
   controllerSerialNumber: string;
 }
 
-/** What only homes of the Lumo line can do with all their rooms. */
+/** Quick actions that only homes of the Lumo line have. Those of every home, such as "All off", go through `RoomApi`. */
 @Injectable({ providedIn: 'root' })
 export class WendoQuickActionsService {
   private readonly rest = inject(RestClient);
