@@ -3,7 +3,10 @@ export type Id = string | number;
 /** Without a page, the path itself. */
 export const join = (path: string, page?: Id): string => (page === undefined || page === '' ? path : `${path}/${page}`);
 
-/** The address of every page: below "/web-view" in the phone app, below "/main" in a browser. */
+/**
+ * The addresses of pages: below "/web-view" in the phone app, below "/main" in a browser. A page without a name here is
+ * named from the one above it, as in `settingsPath('notifications')`.
+ */
 export function navigationPaths(isWebView: boolean) {
   const root = isWebView ? '/web-view' : '/main';
   // The demo has this one address, also in a browser.

@@ -6,7 +6,10 @@ import { settingsRootEntry } from './stack-state';
 const paths = () => navigationPaths(!!window.isWebView);
 const bare = (path: string): string => path.slice(1);
 
-/** Ways to the screens: `goTo` opens them, the static members are their paths (without a leading slash). */
+/**
+ * Ways to the screens: `goTo` opens them, the static members are their paths (without a leading slash). New code injects
+ * `GoToNavigator` and `NavigationHelper` instead.
+ */
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   static readonly HOME_WEBAPP_PATH = 'main/home';
