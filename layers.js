@@ -1,3 +1,4 @@
+/** They use each other only through their `index.ts`. The folder `installation/` holds three of them. */
 export const FEATURES = [
   'home',
   'schedules',

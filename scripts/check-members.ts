@@ -32,7 +32,7 @@ const members = new Map<ts.Declaration, Member>();
 const names = new Set<string>();
 /** Inputs that routes, `setInput` and lists of entries name by a text. */
 const boundByName = new Set<string>();
-/** Methods that guards and frames call on any page that has them. */
+/** Methods that an interface names: guards and frames call them on any page that has them, without `implements`. */
 const methodsOfPages = new Set<string>();
 
 function add(declaration: ts.Declaration, name: string, owner = ''): void {
@@ -74,6 +74,7 @@ function link(owner: ts.ClassLikeDeclaration, type: ts.Type): void {
   }
 }
 
+/** The class that a provider names stands in for its token, or for the class that `@Injectable` decorates. */
 function linkProvider(provider: ts.ObjectLiteralExpression, implementation: ts.Expression): void {
   const owner = checker.getTypeAtLocation(implementation).symbol?.valueDeclaration;
   if (!owner || !ts.isClassLike(owner)) return;
