@@ -12,15 +12,6 @@ export async function pointOf(locator: Locator, down = 0.5): Promise<Point> {
   return { x: x + width / 2, y: y + height * down };
 }
 
-/** All presses bear the same time, so they follow each other at once however long a busy machine takes. */
-export async function atOnce(page: Page, presses: () => Promise<unknown>): Promise<void> {
-  await page.evaluate(() => {
-    Object.defineProperty(PointerEvent.prototype, 'timeStamp', { value: performance.now(), configurable: true });
-  });
-  await presses();
-  await page.evaluate(() => Reflect.deleteProperty(PointerEvent.prototype, 'timeStamp'));
-}
-
 /** Touches as the browser gets them from a screen. Needs `test.use({ hasTouch: true })`. */
 export class Finger {
   private readonly page: Page;
@@ -35,12 +26,15 @@ export class Finger {
     return new Finger(page, await page.context().newCDPSession(page));
   }
 
+  /** All touches bear the same time, so they are a double tap however long `between` and a busy machine take. */
   async doubleTap(point: Point, between?: () => Promise<unknown>): Promise<void> {
-    await atOnce(this.page, async () => {
-      await this.page.touchscreen.tap(point.x, point.y);
-      await between?.();
-      await this.page.touchscreen.tap(point.x, point.y);
+    await this.page.evaluate(() => {
+      Object.defineProperty(PointerEvent.prototype, 'timeStamp', { value: performance.now(), configurable: true });
     });
+    await this.page.touchscreen.tap(point.x, point.y);
+    await between?.();
+    await this.page.touchscreen.tap(point.x, point.y);
+    await this.page.evaluate(() => Reflect.deleteProperty(PointerEvent.prototype, 'timeStamp'));
   }
 
   /** Lifts while it still moves. */

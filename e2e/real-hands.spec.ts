@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { Finger, atOnce, pointOf } from './fingers.ts';
+import { Finger, pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, test } from './support.ts';
 
@@ -27,19 +27,13 @@ test.describe('the second half of a double tap', () => {
     await expect(slider(page)).toHaveAttribute('aria-valuetext', '21.5°');
   });
 
-  for (const by of ['finger', 'mouse', 'mouse that slips'])
+  for (const by of ['finger', 'mouse'])
     test(`by ${by} does not reach the button that has taken the place of the first`, async ({ home, simulator }) => {
       const page = await home('lumo');
       await button(page, /^Hot water/).click();
       const point = await pointOf(button(page, 'Boost Hot Water'));
       const replaced = () => expect(button(page, 'Resume Schedule').last()).toBeEnabled();
       if (by === 'finger') await (await Finger.on(page)).doubleTap(point, replaced);
-      else if (by === 'mouse that slips')
-        await atOnce(page, async () => {
-          await page.mouse.click(point.x, point.y);
-          await replaced();
-          await page.mouse.click(point.x + 5, point.y);
-        });
       else {
         await page.mouse.click(point.x, point.y);
         await replaced();

@@ -50,7 +50,6 @@ export function guardAgainstDoubleTaps(): void {
   let previous: Spot | undefined;
   let current: Spot | undefined;
   let liftedAt = -Infinity;
-  let hasSlipped = false;
 
   const stopSwallowing = (): void => swallowing?.abort();
   /** Listeners for touches delay scrolling, so they exist only for the press that they swallow. */
@@ -71,22 +70,17 @@ export function guardAgainstDoubleTaps(): void {
     stopSwallowing();
     previous = current;
     current = spotAt(event.clientX, event.clientY);
-    if (!previous) return;
-    const isQuick = event.timeStamp - liftedAt < DOUBLE_TAP_MS;
-    const moved = distance(previous, event);
-    hasSlipped = isQuick && moved > 0 && moved < TAP_PX;
-    if (event.pointerType === 'mouse') return;
-    if (isQuick && moved < DOUBLE_TAP_PX && hasChanged(previous)) swallowPress(event, TOUCH_EVENTS, previous);
+    if (event.pointerType === 'mouse' || !previous) return;
+    const isSecond = event.timeStamp - liftedAt < DOUBLE_TAP_MS && distance(previous, event) < DOUBLE_TAP_PX;
+    if (isSecond && hasChanged(previous)) swallowPress(event, TOUCH_EVENTS, previous);
     previous = undefined;
   };
   const onPointerUp = (event: PointerEvent): void => {
     liftedAt = current && distance(current, event) < TAP_PX ? event.timeStamp : -Infinity;
   };
-  // The system counts the clicks of a mouse at the speed that its user has chosen, but begins anew once the mouse has
-  // slipped by a few pixels. While it stands still, only the system's word holds.
+  // The system counts the clicks of a mouse at the speed that its user has chosen.
   const onMouseDown = (event: MouseEvent): void => {
-    const isSecond = event.detail > 1 || hasSlipped;
-    if (isSecond && previous && hasChanged(previous)) swallowPress(event, MOUSE_EVENTS, previous);
+    if (event.detail > 1 && previous && hasChanged(previous)) swallowPress(event, MOUSE_EVENTS, previous);
   };
 
   window.addEventListener('pointerdown', onPointerDown, options);
