@@ -45,15 +45,18 @@ async function take(name: string, command: string): Promise<void> {
 }
 
 const isOfClient = file.startsWith('src/');
-const specs = [...reached].filter((path) => /\.(spec|test)\.ts$/.test(path));
+// Browser tests need a build and are only named.
+const specs = [...reached].filter((path) => /^(src|simulator)\/.*\.(spec|test)\.ts$/.test(path));
 const nearest = specs.slice(0, MOST_SPECS);
-const includes = nearest.map((path) => `--include ${path}`).join(' ');
+const ofClient = nearest.filter((path) => path.startsWith('src/'));
+const ofSimulator = nearest.filter((path) => !ofClient.includes(path));
 
 await take('Format', `prettier --write --ignore-unknown ${file}`);
 await Promise.all([
   take('Lint', file.endsWith('.css') ? 'node scripts/check-styles.ts' : `eslint --max-warnings 0 ${file}`),
   take('Types', isOfClient ? 'ngc --noEmit -p tsconfig.app.json' : 'tsc -p tsconfig.node.json'),
-  nearest.length && take('Unit tests', isOfClient ? `ng test ${includes}` : `node --test ${nearest.join(' ')}`),
+  ofClient.length && take('Unit tests', `ng test ${ofClient.map((path) => `--include ${path}`).join(' ')}`),
+  ofSimulator.length && take('Simulator tests', `node --test ${ofSimulator.join(' ')}`),
 ]);
 
 console.log(

@@ -11,9 +11,9 @@ import {
   addDeviceProductImagePath,
   bridgeNeededImagePath,
   connectDeviceImagePath,
-  deviceProductImagePath,
   readyToInstallImagePath,
-} from './device-images';
+} from './add-device-images';
+import { deviceProductImagePath } from './device-images';
 import { DeviceProblemService } from './device-problem.service';
 import { DeviceFacade } from './device.facade';
 

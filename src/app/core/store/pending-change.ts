@@ -32,12 +32,12 @@ export class PendingChange<C extends object> {
   }
 
   sendNow(change: C): void {
-    this.overrule(change);
+    this.sentElsewhere(change);
     this.request(change);
   }
 
   /** Takes the place of what was asked before, but something else sends it, such as a quick action for all rooms. */
-  overrule(change: C): void {
+  sentElsewhere(change: C): void {
     this.drop();
     this.onItsWay.set(change);
   }

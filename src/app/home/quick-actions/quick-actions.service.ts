@@ -70,7 +70,7 @@ export class QuickActionsService {
 
   switchAllRoomsToSchedule(rooms: readonly Room[]): void {
     this.act(rooms, QUICK_ACTION_RESULTS.schedule, 'QuickAction: Switching all rooms to schedule', () => {
-      for (const { id } of rooms) this.changes.of(id).overrule({});
+      for (const { id } of rooms) this.changes.of(id).sentElsewhere({});
       this.rooms.quickActionDeleteOverlays(rooms.map(({ id }) => ({ id, overlay: null })));
       this.heatDemand.changed$.next();
     });
@@ -116,7 +116,7 @@ export class QuickActionsService {
 
   private changeOverlays(rooms: readonly Room[], overlayOf: (room: Room) => Overlay): void {
     const overlays = rooms.map((room) => ({ id: room.id, overlay: overlayOf(room) }));
-    for (const { id, overlay } of overlays) this.changes.of(id).overrule({ overlay });
+    for (const { id, overlay } of overlays) this.changes.of(id).sentElsewhere({ overlay });
     this.rooms.quickActionChangeOverlays(overlays);
   }
 }

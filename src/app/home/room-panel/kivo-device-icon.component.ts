@@ -1,6 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Type, computed, input } from '@angular/core';
-import { deviceIconType } from '../../core/devices/device-images';
+import { deviceIconType } from '../../core/devices/device-icon-type';
 import { KivoIconBzLumo1OutlineComponent } from '../../ui-kit/icons/inline/kivo-icon-bz-lumo1-outline.component';
 import { KivoIconBzOutlineComponent } from '../../ui-kit/icons/inline/kivo-icon-bz-outline.component';
 import { KivoIconDqOutlineComponent } from '../../ui-kit/icons/inline/kivo-icon-dq-outline.component';

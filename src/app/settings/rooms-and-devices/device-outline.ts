@@ -1,4 +1,4 @@
-import { deviceIconType } from '../../core/devices/device-images';
+import { deviceIconType } from '../../core/devices/device-icon-type';
 import type { SpriteSymbols } from '../../ui-kit/icons/symbol-names';
 
 type DeviceSymbol = SpriteSymbols['deviceIcons'];

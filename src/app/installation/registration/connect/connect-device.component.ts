@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { addDeviceProductImagePath, connectDeviceImagePath } from '../../../core/devices/device-images';
+import { addDeviceProductImagePath, connectDeviceImagePath } from '../../../core/devices/add-device-images';
 import { isLumoDevice } from '../../../core/devices/device-models';
 import { AddDeviceStep } from '../frame/add-device-step';
 import { AddDeviceService } from '../frame/add-device.service';

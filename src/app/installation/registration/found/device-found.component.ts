@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, finalize, map, of, tap, timer } from 'rxjs';
 import { AppLogger } from '../../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../../base/diagnostics/kibana-reporting.service';
-import { addDeviceProductImagePath } from '../../../core/devices/device-images';
+import { addDeviceProductImagePath } from '../../../core/devices/add-device-images';
 import {
   isAirConditioningControl,
   isLumoDevice,

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { readyToInstallImagePath } from '../../../core/devices/device-images';
+import { readyToInstallImagePath } from '../../../core/devices/add-device-images';
 import { deviceFamily, isBlackEdition, isBoilerExtension, isEcoEdition } from '../../../core/devices/device-models';
 import { WebViewService } from '../../../host/bridge/web-view.service';
 import { ExternalLinkDirective } from '../../../ui-kit/behaviours/external-link.directive';

@@ -1,6 +1,6 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { bridgeNeededImagePath } from '../../../../core/devices/device-images';
+import { bridgeNeededImagePath } from '../../../../core/devices/add-device-images';
 import { HomeFacade } from '../../../../core/home/home.facade';
 import { ExternalLinkDirective } from '../../../../ui-kit/behaviours/external-link.directive';
 import { AddDeviceStep } from '../../frame/add-device-step';

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { DeviceType } from '../../../../core/devices/device';
-import { addDeviceProductImagePath } from '../../../../core/devices/device-images';
+import { addDeviceProductImagePath } from '../../../../core/devices/add-device-images';
 import { RegistrationInfoStorageService } from '../../codes/registration-info-storage.service';
 import { AddDeviceProcessingService } from '../../found/add-device-processing.service';
 import { DEVICE_STEP } from '../device-step.component';

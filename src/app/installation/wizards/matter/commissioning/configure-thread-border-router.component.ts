@@ -1,5 +1,5 @@
 import { Component, DestroyRef, inject, signal } from '@angular/core';
-import { addDeviceProductImagePath } from '../../../../core/devices/device-images';
+import { addDeviceProductImagePath } from '../../../../core/devices/add-device-images';
 import { isThreadBorderRouterDevice } from '../../../../core/devices/device-models';
 import { AddDeviceStep, DEVICE_STEP } from '../../../registration';
 import { StepNoticeComponent } from '../../shared/step-notice.component';

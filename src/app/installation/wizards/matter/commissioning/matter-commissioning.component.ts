@@ -1,5 +1,5 @@
 import { Component, computed, signal } from '@angular/core';
-import { addDeviceProductImagePath } from '../../../../core/devices/device-images';
+import { addDeviceProductImagePath } from '../../../../core/devices/add-device-images';
 import { DIALOG_V2_SLOTS } from '../../../../ui-kit/dialog/dialog-v2-slots';
 import { DialogV2Component } from '../../../../ui-kit/dialog/dialog-v2.component';
 import { productName } from '../../../../ui-kit/temperature/product-name';
