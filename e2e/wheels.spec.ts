@@ -9,7 +9,10 @@ const AWAY = 'settings/skills/smart-schedule/1/details#away';
 const HOLIDAY = 'settings/skills/holiday-mode';
 const ENTRY_PX = 38;
 
-/** Each wheel runs from its value to the fourth entry after it when this happens. */
+/**
+ * Each wheel runs from its value to the fourth entry after it when this happens. The keyboard opens what lies close to
+ * its wheel: two quick touches there are a double tap, and its second half does nothing.
+ */
 const ENDS = {
   'a tap on "Save"': {
     path: 'settings/skills/smart-schedule/1/details',
@@ -21,7 +24,7 @@ const ENDS = {
   },
   'a tap on another tab': {
     path: HOLIDAY,
-    open: (page: Page) => page.getByRole('button', { name: 'Living room' }).tap(),
+    open: (page: Page) => page.getByRole('button', { name: 'Living room' }).press('Enter'),
     wheel: 'Temperature',
     end: (page: Page) => page.getByRole('tab', { name: 'Same for all rooms' }).tap(),
     request: 'PATCH /holidayMode',
@@ -33,7 +36,7 @@ const ENDS = {
       page
         .getByRole('button', { name: /\d:\d\d/ })
         .last()
-        .tap(),
+        .press('Enter'),
     wheel: /^hours?$/,
     end: (page: Page) => page.mouse.click(5, 5),
     request: 'PATCH /holidayMode',
