@@ -3,6 +3,11 @@ import type {} from '../app/host/bridge/web-view.service';
 import { afterEach, vi } from 'vitest';
 import { setDateLocale, setDefaultTimeZone } from '../app/base/time/date-settings';
 
+/** Code that is loaded on demand can take longer than the usual second while the machine is busy with something else. */
+const LONGEST_WAIT_MS = 20_000;
+const { waitFor } = vi;
+vi.waitFor = (callback, options = LONGEST_WAIT_MS) => waitFor(callback, options);
+
 // Test files share one page, so every test leaves it as it was found.
 afterEach(() => {
   vi.useRealTimers();

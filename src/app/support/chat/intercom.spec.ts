@@ -52,7 +52,7 @@ async function openChat() {
   const page = TestBed.createComponent(IntercomMessengerContainerComponent);
   home$.next(home);
   // The first chat fetches the client library, which takes a busy machine more than a second.
-  await vi.waitFor(() => expect(calls('show')).toHaveLength(1), { timeout: 4000 });
+  await vi.waitFor(() => expect(calls('show')).toHaveLength(1));
   return page;
 }
 

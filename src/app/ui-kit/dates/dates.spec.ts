@@ -104,7 +104,7 @@ describe('month picker', () => {
     expect((await year.getEntries()).at(-1)).toBe('2034');
     await year.choose('2034');
     // The wheel turns to its end first, slowly on a busy machine.
-    await vi.waitFor(async () => expect((await year.getEntries()).at(-1)).toBe('2055'), { timeout: 4000 });
+    await vi.waitFor(async () => expect((await year.getEntries()).at(-1)).toBe('2055'));
   });
 });
 
