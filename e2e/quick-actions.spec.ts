@@ -76,7 +76,10 @@ test('boost heats the chosen rooms of a Lumo home, which is asked for them once'
   expect(await simulator.requests('GET /boostableZones')).toHaveLength(1);
 });
 
-test('boost also reaches a Lumo room whose last change is still on its way', async ({ home, simulator }) => {
+test('boost also reaches a Lumo room whose last change is still on its way, when its sheet has closed', async ({
+  home,
+  simulator,
+}) => {
   const page = await home('lumo');
   await tile(page, 'Office').click();
   await page.getByRole('slider', { name: 'Temperature' }).press('End');
@@ -86,6 +89,8 @@ test('boost also reaches a Lumo room whose last change is still on its way', asy
   const sheet = page.getByRole('dialog', { name: 'Boost heating' });
   await sheet.getByRole('radio', { name: 'Living room, Office' }).click();
   await sheet.getByRole('button', { name: 'Boost these rooms' }).click();
+  await page.keyboard.press('Escape');
+  await expect(sheet).toHaveCount(0);
   await expect.poll(() => simulator.requests('POST /boostZone/1')).toHaveLength(1);
   expect((await simulator.requests('POST /manualControl')).map(({ status }) => status)).toEqual([204]);
   await expect(tile(page, 'Office')).toContainText('Boost');

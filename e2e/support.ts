@@ -142,6 +142,7 @@ export const closeError = (page: Page): Promise<void> => page.locator('app-error
 export const setHidden = (page: Page, isHidden: boolean): Promise<void> =>
   page.evaluate((value) => {
     Object.defineProperty(document, 'hidden', { value, configurable: true });
+    Object.defineProperty(document, 'visibilityState', { value: value ? 'hidden' : 'visible', configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
 

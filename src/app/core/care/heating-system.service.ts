@@ -14,8 +14,7 @@ export class HeatingSystemService {
   private readonly rest = inject(RestClient);
   private readonly store = inject(Store);
   private readonly devices = inject(DeviceFacade);
-  private readonly boilerWrites = new WriteQueue();
-  private readonly underfloorWrites = new WriteQueue();
+  private readonly queue = new WriteQueue();
 
   private readonly facts$: Observable<HeatingFacts> = combineLatest({
     boiler: this.store.select(selectBoiler),
@@ -37,18 +36,19 @@ export class HeatingSystemService {
   readonly questionAboutHeatingSystem$ = this.fact(questionAboutHeatingSystem);
 
   loadHeatingSystemInfo(): Observable<HeatingSystemInfo> {
-    return this.rest
-      .get<Partial<HeatingSystemInfo>>('home', ['heatingSystem'])
+    return this.queue
+      .read(this.rest.get<Partial<HeatingSystemInfo>>('home', ['heatingSystem']))
       .pipe(map((info) => ({ ...info, boiler: info.boiler ?? {} })));
   }
 
   updateBoilerInfo(info: BoilerInfo): Observable<unknown> {
-    return this.boilerWrites.add(this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true }));
+    return this.queue.add(this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true }), ['boiler']);
   }
 
   updateUnderfloorHeatingPresence(present: boolean): Observable<unknown> {
-    return this.underfloorWrites.add(
+    return this.queue.add(
       this.rest.put('home', ['heatingSystem', 'underfloorHeating'], { present }, { dialog: true }),
+      ['underfloor heating'],
     );
   }
 

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
+import { WriteQueue } from '../http/write-queue';
 import { ScheduleDayType } from '../schedules/schedule';
 import {
   HeatPumpDetails,
@@ -16,6 +17,13 @@ const HEATING = ['heatPump', 'heating'];
 const HOT_WATER = ['heatPump', 'domesticHotWater'];
 const SETTINGS = ['settings', 'heatPump'];
 const WITH_DIALOG = { dialog: true };
+
+/** What can be changed on its own. */
+const HEATING_CONTROL = ['heating'];
+const LOAD_SHIFTING = ['heating', 'load shifting'];
+const HOT_WATER_CONTROL = ['hot water'];
+const HEATING_WEEK = ['heating week'];
+const HOT_WATER_WEEK = ['hot-water week'];
 
 function stamped({ heating, ...rest }: HeatPumpDetails): HeatPumpDetails {
   const stamp = (termination?: HeatPumpTermination | null) =>
@@ -39,9 +47,12 @@ const cleaned = ({ setting, termination }: HeatPumpManualControl): HeatPumpManua
 @Injectable({ providedIn: 'root' })
 export class HeatPumpApiService {
   private readonly rest = inject(RestClient);
+  private readonly queue = new WriteQueue();
+
+  readonly isChanging$ = this.queue.isWriting$;
 
   loadHeatPump(): Observable<HeatPumpDetails> {
-    return this.rest.get<HeatPumpDetails>('wendoHome', ['heatPump']).pipe(map(stamped));
+    return this.queue.read(this.rest.get<HeatPumpDetails>('wendoHome', ['heatPump'])).pipe(map(stamped));
   }
 
   loadHeatPumpState(): Observable<HeatPumpState> {
@@ -49,55 +60,72 @@ export class HeatPumpApiService {
   }
 
   loadHeatPumpHeating(): Observable<HeatPumpSpecificDetails> {
-    return this.rest.get('wendoHome', HEATING);
+    return this.queue.read(this.rest.get('wendoHome', HEATING), HEATING_WEEK);
   }
 
   loadHeatPumpHotWater(): Observable<HeatPumpSpecificDetails> {
-    return this.rest.get('wendoHome', HOT_WATER);
+    return this.queue.read(this.rest.get('wendoHome', HOT_WATER), HOT_WATER_WEEK);
   }
 
   updateHeatPumpHeatingSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
-    return this.rest.put('wendoHome', [...HEATING, 'schedule'], schedule, WITH_DIALOG);
+    return this.queue.add(this.rest.put('wendoHome', [...HEATING, 'schedule'], schedule, WITH_DIALOG), HEATING_WEEK);
   }
 
   updateHeatPumpHotWaterSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
-    return this.rest.put('wendoHome', [...HOT_WATER, 'schedule'], schedule, WITH_DIALOG);
+    return this.queue.add(
+      this.rest.put('wendoHome', [...HOT_WATER, 'schedule'], schedule, WITH_DIALOG),
+      HOT_WATER_WEEK,
+    );
   }
 
   updateHeatPumpHeatingScheduleType(scheduleType: HeatPumpScheduleType): Observable<unknown> {
-    return this.rest.put('wendoHome', [...HEATING, 'schedule', 'type'], { scheduleType }, WITH_DIALOG);
+    return this.queue.add(
+      this.rest.put('wendoHome', [...HEATING, 'schedule', 'type'], { scheduleType }, WITH_DIALOG),
+      HEATING_WEEK,
+    );
   }
 
   updateHeatingScheduleDayType(active: ScheduleDayType): Observable<unknown> {
-    return this.rest.patch('wendoHome', [...HEATING, 'scheduleDayType'], { active }, WITH_DIALOG);
+    return this.queue.add(
+      this.rest.patch('wendoHome', [...HEATING, 'scheduleDayType'], { active }, WITH_DIALOG),
+      HEATING_WEEK,
+    );
   }
 
   updateHotWaterScheduleDayType(active: ScheduleDayType): Observable<unknown> {
-    return this.rest.patch('wendoHome', [...HOT_WATER, 'scheduleDayType'], { active }, WITH_DIALOG);
+    return this.queue.add(
+      this.rest.patch('wendoHome', [...HOT_WATER, 'scheduleDayType'], { active }, WITH_DIALOG),
+      HOT_WATER_WEEK,
+    );
   }
 
   /** A 409 opens no dialog, because it may only say that the tank is full. */
   boostHotWater(): Observable<unknown> {
-    return this.rest.post('wendoHome', [...HOT_WATER, 'boost'], {}, { dialog: [409] });
+    return this.queue.replace(
+      this.rest.post('wendoHome', [...HOT_WATER, 'boost'], {}, { dialog: [409] }),
+      HOT_WATER_CONTROL,
+    );
   }
 
   updateHotWaterOffState(isOff: boolean): Observable<unknown> {
     const path = [...HOT_WATER, 'off'];
-    return isOff
+    const request$ = isOff
       ? this.rest.post('wendoHome', path, {}, WITH_DIALOG)
       : this.rest.delete('wendoHome', path, WITH_DIALOG);
+    return this.queue.replace(request$, HOT_WATER_CONTROL);
   }
 
   /** Null returns the heating to its schedule. */
   updateManualControl(manualControl: HeatPumpManualControl | null): Observable<unknown> {
     const path = [...HEATING, 'manualControl'];
-    return manualControl
+    const request$ = manualControl
       ? this.rest.post('wendoHome', path, cleaned(manualControl), WITH_DIALOG)
       : this.rest.delete('wendoHome', path, WITH_DIALOG);
+    return this.queue.replace(request$, HEATING_CONTROL);
   }
 
   cancelLoadShifting(): Observable<unknown> {
-    return this.rest.delete('wendoHome', [...HEATING, 'loadShifting'], WITH_DIALOG);
+    return this.queue.add(this.rest.delete('wendoHome', [...HEATING, 'loadShifting'], WITH_DIALOG), LOAD_SHIFTING);
   }
 
   acknowledgeRoomGuidedModeNotification(): Observable<unknown> {

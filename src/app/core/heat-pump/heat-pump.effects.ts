@@ -1,24 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Action, Store } from '@ngrx/store';
-import {
-  Observable,
-  Subject,
-  catchError,
-  defer,
-  filter,
-  finalize,
-  map,
-  of,
-  race,
-  switchMap,
-  tap,
-  throttle,
-  timer,
-} from 'rxjs';
+import { Store } from '@ngrx/store';
+import { catchError, exhaustMap, filter, map, of, skip, switchMap } from 'rxjs';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
 import { hasStatus } from '../http/has-status';
-import { WriteQueue } from '../http/write-queue';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { endWithinDay } from '../schedules/block-times';
 import { requestEffect } from '../store/request-effect';
@@ -40,32 +25,26 @@ const isTankFull = (error: unknown): boolean =>
 
 const loadDetails = (type: ScheduledThermalType) => (type === 'HEATING' ? A.loadHeating() : A.loadHotWater());
 
-/** The newest request of a kind wins. A failed change is followed by a load, too: only its answer may have been lost. */
+/** The client orders the changes, so here all run side by side. A failed change is followed by a load, too: only its answer may have been lost. */
 @Injectable()
 export class HeatPumpEffects {
   private readonly actions$ = inject(Actions);
   private readonly api = inject(HeatPumpApiService);
   private readonly isMissing = inject(Store).selectSignal(selectIsMissing);
   private readonly retryQuietly = injectQuietRetry();
-  private readonly writes = new WriteQueue();
-  private readonly changeEnded = new Subject<void>();
-  private runningChanges = 0;
 
-  readonly loadHeatPump$ = createEffect(() => {
-    const loadEnded$ = this.actions$.pipe(ofType(A.dataLoaded, A.loadFailed));
-    return this.actions$.pipe(
+  /** A load is dropped while one runs: the running one begins again when a change has ended meanwhile. */
+  readonly loadHeatPump$ = createEffect(() =>
+    this.actions$.pipe(
       ofType(A.loadData),
-      // A load is dropped only while the one before it runs, or nothing would clear the loading flag. What was asked for
-      // before a change ended may be from before the change.
-      throttle(() => race(timer(100), loadEnded$, this.changeEnded)),
-      switchMap(() =>
+      exhaustMap(() =>
         this.api.loadHeatPump().pipe(
           map((heatPumpDetails) => A.dataLoaded({ heatPumpDetails })),
           catchError(() => of(A.loadFailed())),
         ),
       ),
-    );
-  });
+    ),
+  );
 
   /** Nothing refreshes a heat pump that has never arrived. */
   readonly recoverHeatPump$ = createEffect(() => {
@@ -96,83 +75,73 @@ export class HeatPumpEffects {
 
   readonly updateHeatingSchedule$ = requestEffect({
     on: A.updateSchedule,
-    latestPer: ({ thermalType }) => thermalType,
+    sideBySide: true,
     call: ({ thermalType, schedule }) =>
-      this.write(
-        thermalType === 'HEATING'
-          ? this.api.updateHeatPumpHeatingSchedule(schedule)
-          : this.api.updateHeatPumpHotWaterSchedule(schedule),
-      ),
-    done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated(), ...this.finish()],
-    failed: () => [A.scheduleUpdateFailed(), ...this.finish()],
+      thermalType === 'HEATING'
+        ? this.api.updateHeatPumpHeatingSchedule(schedule)
+        : this.api.updateHeatPumpHotWaterSchedule(schedule),
+    done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated()],
+    failed: () => A.scheduleUpdateFailed(),
   });
 
   readonly updateHeatingScheduleType$ = requestEffect({
     on: A.updateHeatingScheduleType,
-    call: ({ scheduleType }) => this.write(this.api.updateHeatPumpHeatingScheduleType(scheduleType)),
-    done: () => [A.loadData(), A.loadHeating(), ...this.finish()],
-    failed: () => [...this.finish(), A.loadData(), A.loadHeating()],
+    sideBySide: true,
+    call: ({ scheduleType }) => this.api.updateHeatPumpHeatingScheduleType(scheduleType),
+    done: () => [A.loadData(), A.loadHeating()],
+    failed: () => [A.loadData(), A.loadHeating()],
   });
 
   readonly updateScheduleDayType$ = requestEffect({
     on: A.updateScheduleDayType,
-    latestPer: ({ thermalType }) => thermalType,
+    sideBySide: true,
     call: ({ thermalType, scheduleDayType }) =>
-      this.write(
-        thermalType === 'HEATING'
-          ? this.api.updateHeatingScheduleDayType(scheduleDayType)
-          : this.api.updateHotWaterScheduleDayType(scheduleDayType),
-      ),
-    done: (_, { thermalType }) => [loadDetails(thermalType), ...this.finish()],
-    failed: (_, { thermalType }) => [loadDetails(thermalType), ...this.finish()],
+      thermalType === 'HEATING'
+        ? this.api.updateHeatingScheduleDayType(scheduleDayType)
+        : this.api.updateHotWaterScheduleDayType(scheduleDayType),
+    done: (_, { thermalType }) => loadDetails(thermalType),
+    failed: (_, { thermalType }) => loadDetails(thermalType),
   });
 
   readonly boostHotWater$ = requestEffect({
     on: A.boostHotWater,
-    call: () => this.write(this.api.boostHotWater()),
-    done: () => this.reloadAndFinish(),
-    failed: (error) => (isTankFull(error) ? [A.hotWaterTankFull(), ...this.finish()] : this.reloadAndFinish()),
+    sideBySide: true,
+    call: () => this.api.boostHotWater(),
+    done: () => A.loadData(),
+    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : A.loadData()),
     dialog: (_, error) => hasStatus(error, 409) && !isTankFull(error),
   });
 
   readonly updateHotWaterOffState$ = requestEffect({
     on: A.updateHotWaterOffState,
-    call: ({ isOff }) => this.write(this.api.updateHotWaterOffState(isOff)),
-    done: () => this.reloadAndFinish(),
-    failed: () => this.reloadAndFinish(),
+    sideBySide: true,
+    call: ({ isOff }) => this.api.updateHotWaterOffState(isOff),
+    done: () => A.loadData(),
+    failed: () => A.loadData(),
   });
 
   readonly updateManualControl$ = requestEffect({
     on: A.updateManualControl,
-    call: ({ manualControl }) => this.write(this.api.updateManualControl(manualControl)),
-    done: () => this.reloadAndFinish(),
-    failed: () => this.reloadAndFinish(),
+    sideBySide: true,
+    call: ({ manualControl }) => this.api.updateManualControl(manualControl),
+    done: () => A.loadData(),
+    failed: () => A.loadData(),
   });
 
   readonly cancelLoadShifting$ = requestEffect({
     on: A.cancelLoadShifting,
-    call: () => this.write(this.api.cancelLoadShifting()),
-    done: () => this.reloadAndFinish(),
-    failed: () => this.reloadAndFinish(),
+    sideBySide: true,
+    call: () => this.api.cancelLoadShifting(),
+    done: () => A.loadData(),
+    failed: () => A.loadData(),
   });
 
-  private write<T>(request$: Observable<T>): Observable<T> {
-    const end = (): void => this.changeEnded.next();
-    return defer(() => {
-      this.runningChanges++;
-      return this.writes.add(request$).pipe(
-        tap({ next: end, error: end }),
-        finalize(() => this.runningChanges--),
-      );
-    });
-  }
-
-  /** For the end of a change. While others run, the heat pump is still being changed. */
-  private finish(): Action[] {
-    return this.runningChanges > 1 ? [] : [A.updateFinished()];
-  }
-
-  private reloadAndFinish(): Action[] {
-    return [A.loadData(), ...this.finish()];
-  }
+  /** After the actions that follow from the last change, so that the heat pump is never free before its reload begins. */
+  readonly finishUpdate$ = createEffect(() =>
+    this.api.isChanging$.pipe(
+      filter((isChanging) => !isChanging),
+      skip(1),
+      map(() => A.updateFinished()),
+    ),
+  );
 }

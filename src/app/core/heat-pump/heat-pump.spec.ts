@@ -149,12 +149,12 @@ it.each([
   expect([first, periodAfter(29_999), periodAfter(1)]).toEqual(periods);
 });
 
-it('loads again after a change, whatever was asked for just before its end', () => {
-  facade.updateManualControl(null);
+it('loads again after a change, whatever was asked for just before it', () => {
   facade.loadHeatPump();
   const old = requestTo(`GET ${PUMP}`);
-  requestTo(`DELETE ${HEATING}/manualControl`).flush(null);
+  facade.updateManualControl(null);
   expect(old.cancelled).toBe(true);
+  requestTo(`DELETE ${HEATING}/manualControl`).flush(null);
   requestTo(`GET ${PUMP}`).flush(heatPumpWith({ spaceOperationMode: 'COOLING' }));
   expect([latest(facade.isInCoolingMode$), latest(facade.isProcessing$)]).toEqual([true, false]);
 });
@@ -164,7 +164,7 @@ it('holds a change until the heat pump has been loaded after it, whatever else e
   heating.sendNow({ manualControl: null });
   hotWater.sendNow({ isOff: true });
   requestTo(`DELETE ${HEATING}/manualControl`).flush(null);
-  load();
+  TestBed.inject(HttpTestingController).expectNone(({ method }) => method === 'GET');
   expect(hotWater.sent()).toEqual({ isOff: true });
 
   facade.loadHeatPumpHeating();

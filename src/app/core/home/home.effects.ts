@@ -108,8 +108,6 @@ export class HomeEffects {
 
   readonly loadHomeState$ = requestEffect({
     on: HomeStateActions.loadData,
-    // An answer from before a presence change does not know what the change brings about.
-    overruledBy: [HomeStateActions.lockPresence, HomeStateActions.unlockPresence],
     call: () => this.homeBaseService.loadHomeState(),
     done: (homeState) => {
       // A refresher that gave up after failures goes on.
@@ -133,7 +131,7 @@ export class HomeEffects {
 
   readonly lockHomePresence$ = requestEffect({
     on: HomeStateActions.lockPresence,
-    overruledBy: [HomeStateActions.unlockPresence],
+    sideBySide: true,
     call: ({ homePresence }) => this.homeService.lockHomePresence(homePresence),
     done: () => HomeStateActions.loadData(),
     failed: () => HomeStateActions.presenceLockChangeFailed(),
@@ -141,7 +139,7 @@ export class HomeEffects {
 
   readonly unlockHomePresence$ = requestEffect({
     on: HomeStateActions.unlockPresence,
-    overruledBy: [HomeStateActions.lockPresence],
+    sideBySide: true,
     call: () => this.homeService.unlockHomePresence(),
     done: () => HomeStateActions.loadData(),
     failed: () => HomeStateActions.presenceLockChangeFailed(),

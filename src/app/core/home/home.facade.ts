@@ -21,6 +21,7 @@ import { injectDispatchForResult } from '../store/dispatch-for-result';
 import { HeatingCircuit, Home, HomeDetails, HomePresence, hasValtry } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 import {
+  selectAskedPresence,
   selectHasHomeLoadEnded,
   selectHeatingCircuits,
   selectHome,
@@ -53,6 +54,8 @@ export class HomeFacade {
     skip(1),
   );
   readonly presenceLockChangeIsLoading$ = this.store.select(selectPresenceLockChangeIsLoading);
+  /** The choice that is still being saved. */
+  readonly askedPresence$ = this.store.select(selectAskedPresence);
   /** A load of the presence has failed, or a change of it. */
   readonly homeStateRequestFailures$ = this.actions$.pipe(ofType(HomeStateActions.presenceLockChangeFailed));
   readonly heatingCircuits$ = this.store.select(selectHeatingCircuits);

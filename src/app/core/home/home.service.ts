@@ -8,6 +8,7 @@ import { LumoApiDevice, fromLumoDevice } from '../devices/lumo-device';
 import { RestClient, RestOptions } from '../http/rest-client.service';
 import { unlessGone } from '../http/unless-gone';
 import { RoomOrder, RoomOverlaysRequest } from '../rooms/room';
+import { QUICK_ACTION, RoomQueue } from '../rooms/room-queue';
 import { Weather } from '../weather/weather';
 import { Zone, ZoneControl } from '../zones/zone';
 import {
@@ -20,6 +21,7 @@ import {
   Installation,
   LumoHomeDetails,
 } from './home';
+import { PresenceQueue } from './presence-queue';
 
 type Query = RestOptions['query'];
 
@@ -31,6 +33,8 @@ type Query = RestOptions['query'];
 export class HomeService {
   private readonly rest = inject(RestClient);
   private readonly temperatures = inject(TemperatureService);
+  private readonly rooms = inject(RoomQueue);
+  private readonly presence = inject(PresenceQueue);
 
   loadHomeDetails(homeId?: number, query?: Query): Observable<Home> {
     return this.rest.get('home', [], { homeId, query });
@@ -72,7 +76,7 @@ export class HomeService {
   }
 
   updateZoneOrder(order: RoomOrder): Observable<unknown> {
-    return this.rest.put('home', ['zoneOrder'], order);
+    return this.rooms.replace(this.rest.put('home', ['zoneOrder'], order), ['order']);
   }
 
   loadZoneControl(zoneId: number): Observable<ZoneControl> {
@@ -119,23 +123,24 @@ export class HomeService {
   }
 
   lockHomePresence(homePresence: HomePresence): Observable<unknown> {
-    return this.rest.put('home', ['presenceLock'], { homePresence }, { dialog: true });
+    return this.presence.replace(this.rest.put('home', ['presenceLock'], { homePresence }, { dialog: true }));
   }
 
   unlockHomePresence(): Observable<unknown> {
-    return this.rest.delete('home', ['presenceLock'], { dialog: true });
+    return this.presence.replace(this.rest.delete('home', ['presenceLock'], { dialog: true }));
   }
 
   cancelOpenWindow(zoneId: number): Observable<unknown> {
-    return this.rest.delete('home', ['zones', zoneId, 'state', 'openWindow']);
+    return this.rooms.add(this.rest.delete('home', ['zones', zoneId, 'state', 'openWindow']), [zoneId]);
   }
 
   activateOpenWindow(zoneId: number): Observable<unknown> {
-    return this.rest.post('home', ['zones', zoneId, 'state', 'openWindow', 'activate']);
+    return this.rooms.add(this.rest.post('home', ['zones', zoneId, 'state', 'openWindow', 'activate']), [zoneId]);
   }
 
   cancelOverlays(roomIds: readonly number[]): Observable<unknown> {
-    return this.rest.delete('home', ['overlay'], { query: { rooms: roomIds.join(',') } });
+    const request$ = this.rest.delete('home', ['overlay'], { query: { rooms: roomIds.join(',') } });
+    return this.rooms.replace(request$, [QUICK_ACTION, ...roomIds]);
   }
 
   updateOverlays(request: RoomOverlaysRequest): Observable<unknown> {
@@ -151,7 +156,8 @@ export class HomeService {
         },
       };
     });
-    return this.rest.post('home', ['overlay'], { ...request, overlays });
+    const rooms = overlays.map(({ room }) => room);
+    return this.rooms.replace(this.rest.post('home', ['overlay'], { ...request, overlays }), [QUICK_ACTION, ...rooms]);
   }
 
   loadInstallations(): Observable<Installation[]> {

@@ -1,14 +1,15 @@
 import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
 import { busyFlag } from '../store/busy-flag';
 import { consentPartner } from './consents';
-import { HeatingCircuit, Home, HomeState } from './home';
+import { HeatingCircuit, Home, HomeState, PresenceChoice } from './home';
 import { AwayRadiusActions, HomeActions, HomeStateActions, IncidentDetectionActions } from './home.actions';
 
 export interface HomeSlice {
   home?: Home;
   isHomeLoading?: boolean;
   homeState?: HomeState;
-  presenceLockChangeIsLoading?: boolean;
+  /** What the user last asked for, until the home has told its presence after that. */
+  askedPresence?: PresenceChoice;
   heatingCircuits?: HeatingCircuit[];
   isUpdatingAwayRadius?: boolean;
   isUpdatingIncidentDetectionSettings?: boolean;
@@ -25,10 +26,6 @@ export const homeReducer = createReducer<HomeSlice>(
     on: [HomeActions.loadData, HomeActions.updateData],
     off: [HomeActions.dataLoaded, HomeActions.requestFailed],
   }),
-  ...busyFlag<HomeSlice>('presenceLockChangeIsLoading', {
-    on: [HomeStateActions.lockPresence, HomeStateActions.unlockPresence],
-    off: [HomeStateActions.dataLoaded, HomeStateActions.presenceLockChangeFailed],
-  }),
   ...busyFlag<HomeSlice>('isUpdatingAwayRadius', {
     on: [AwayRadiusActions.request],
     off: [AwayRadiusActions.success, AwayRadiusActions.failure],
@@ -38,7 +35,17 @@ export const homeReducer = createReducer<HomeSlice>(
     off: [IncidentDetectionActions.success, IncidentDetectionActions.failure],
   }),
   on(HomeActions.dataLoaded, (state, { home }): HomeSlice => ({ ...state, home })),
-  on(HomeStateActions.dataLoaded, (state, { homeState }): HomeSlice => ({ ...state, homeState })),
+  on(HomeStateActions.lockPresence, (state, { homePresence }): HomeSlice => ({
+    ...state,
+    askedPresence: homePresence,
+  })),
+  on(HomeStateActions.unlockPresence, (state): HomeSlice => ({ ...state, askedPresence: 'AUTO' })),
+  on(HomeStateActions.presenceLockChangeFailed, (state): HomeSlice => ({ ...state, askedPresence: undefined })),
+  on(HomeStateActions.dataLoaded, (state, { homeState }): HomeSlice => ({
+    ...state,
+    homeState,
+    askedPresence: undefined,
+  })),
   on(HomeStateActions.setHolidayMode, (state, { isHolidayModeActive }): HomeSlice => ({
     ...state,
     isHolidayModeActive,
@@ -65,10 +72,8 @@ export const selectHome = createSelector(selectSlice, ({ home }) => home);
 /** False before the first load, too. */
 export const selectHasHomeLoadEnded = createSelector(selectSlice, ({ isHomeLoading }) => isHomeLoading === false);
 export const selectIsHomeLoading = createSelector(selectSlice, ({ isHomeLoading }) => !!isHomeLoading);
-export const selectPresenceLockChangeIsLoading = createSelector(
-  selectSlice,
-  ({ presenceLockChangeIsLoading }) => !!presenceLockChangeIsLoading,
-);
+export const selectAskedPresence = createSelector(selectSlice, ({ askedPresence }) => askedPresence);
+export const selectPresenceLockChangeIsLoading = createSelector(selectAskedPresence, Boolean);
 export const selectHeatingCircuits = createSelector(selectSlice, ({ heatingCircuits }) => heatingCircuits);
 export const selectIsUpdatingAwayRadius = createSelector(
   selectSlice,

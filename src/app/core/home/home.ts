@@ -1,4 +1,6 @@
 export type HomePresence = 'HOME' | 'AWAY';
+/** With "AUTO" the home follows the phones. */
+export type PresenceChoice = HomePresence | 'AUTO';
 
 export interface ConsentGrant {
   partner: string;

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
+import { WriteQueue } from '../http/write-queue';
 import { DhwInterfaceType, DhwState } from './hot-water';
 
 type AwayConfig = 'ON' | 'OFF';
@@ -11,6 +12,9 @@ const BASE = ['programmer', 'domesticHotWater'];
 @Injectable({ providedIn: 'root' })
 export class DhwApiService {
   private readonly rest = inject(RestClient);
+  private readonly queue = new WriteQueue();
+
+  readonly isChanging$ = this.queue.isWriting$;
 
   getDomesticHotWater(): Observable<DhwInterfaceType> {
     return this.rest
@@ -19,24 +23,24 @@ export class DhwApiService {
   }
 
   getState(): Observable<DhwState> {
-    return this.rest.get('wendoHome', [...BASE, 'state']);
+    return this.queue.read(this.rest.get('wendoHome', [...BASE, 'state']));
   }
 
   /** All changes answer with the new state, and open the error dialog when they fail. */
   activateBoost(): Observable<DhwState> {
-    return this.rest.post('wendoHome', [...BASE, 'boost'], {}, { dialog: true });
+    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'boost'], {}, { dialog: true }));
   }
 
   resumeSchedule(): Observable<DhwState> {
-    return this.rest.post('wendoHome', [...BASE, 'resumeSchedule'], {}, { dialog: true });
+    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'resumeSchedule'], {}, { dialog: true }));
   }
 
   setOff(): Observable<DhwState> {
-    return this.rest.post('wendoHome', [...BASE, 'off'], {}, { dialog: true });
+    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'off'], {}, { dialog: true }));
   }
 
   setSetpoint(value: number): Observable<DhwState> {
-    return this.rest.put('wendoHome', [...BASE, 'setpoint'], { value }, { dialog: true });
+    return this.queue.replace(this.rest.put('wendoHome', [...BASE, 'setpoint'], { value }, { dialog: true }));
   }
 
   /** Whether water is heated while nobody is at home. */

@@ -10,7 +10,7 @@ import { DhwState } from './hot-water';
 
 const SHOWS_HOT_WATER: PathRule = { ...HOME_SCREEN_ONLY, contains: ['/dhw/details'] };
 
-/** Begins once the home is known to have hot water. Paused while the user sets its temperature. */
+/** Begins once the home is known to have hot water. Paused while the user changes it. */
 @Injectable({ providedIn: 'root' })
 export class DhwStateRefreshService extends DataRefreshService<DhwState> {
   override readonly DATA_TYPE = 'DhwState';
@@ -19,7 +19,10 @@ export class DhwStateRefreshService extends DataRefreshService<DhwState> {
   private readonly homeFacade = inject(HomeFacade);
 
   initialize(): void {
-    this.availability.hotWaterAvailable$.pipe(filter(Boolean), take(1)).subscribe(() => this.dataArrived());
+    this.availability.hotWaterAvailable$.pipe(filter(Boolean), take(1)).subscribe(() => {
+      this.dataArrived();
+      this.pauseWhile(this.dhwState.isLoading$);
+    });
     // The schedule of the hot water may rest while nobody is at home.
     this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
   }

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { Subject, of } from 'rxjs';
-import { provideCoreStoreForTests } from '../../../testing/core-store';
+import { of } from 'rxjs';
+import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
 import { HomeState } from '../home/home';
 import { HomeStateActions } from '../home/home.actions';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
@@ -9,7 +9,7 @@ import { DhwApiService } from './dhw-api.service';
 import { DhwStateRefreshService } from './dhw-state.refresher';
 import { DhwStateService } from './dhw-state.service';
 import { DomesticHotWaterAvailabilityStateService } from './domestic-hot-water-availability-state.service';
-import { DhwInterfaceType, DhwState } from './hot-water';
+import { DhwInterfaceType } from './hot-water';
 
 it.each([
   { isLumo: false, answer: 'RELAY', type: 'NONE', asked: 0, refreshes: false },
@@ -21,7 +21,7 @@ it.each([
     providers: [
       provideCoreStoreForTests(),
       { provide: IS_LINE_LUMO, useValue: of(isLumo) },
-      { provide: DhwApiService, useValue: { getDomesticHotWater, getState: () => of() } },
+      { provide: DhwApiService, useValue: { getDomesticHotWater, getState: () => of(), isChanging$: of(false) } },
     ],
   });
   const refresher = TestBed.inject(DhwStateRefreshService);
@@ -44,41 +44,39 @@ it.each([
 });
 
 describe('the state', () => {
-  const answers: Record<string, Subject<DhwState>> = {};
   const shown: (string | undefined)[] = [];
+  const busy: boolean[] = [];
   let service: DhwStateService;
+  const request = (line: string) => requestTo(line.replace(' ', ' /programmer/domesticHotWater'));
 
   beforeEach(() => {
-    const ask = (name: string) => () => (answers[name] = new Subject());
-    const api = { getState: ask('load'), setOff: ask('off'), activateBoost: ask('boost') };
-    TestBed.configureTestingModule({ providers: [{ provide: DhwApiService, useValue: api }] });
+    TestBed.configureTestingModule({ providers: [provideCoreStoreForTests()] });
     service = TestBed.inject(DhwStateService);
-    shown.length = 0;
+    shown.length = busy.length = 0;
     service.dhwState$.subscribe((state) => shown.push(state?.uiState));
+    service.isLoading$.subscribe((isLoading) => busy.push(isLoading));
     service.loadDhwState();
-    answers['load'].next({ uiState: 'SCHEDULE_ON' });
+    request('GET /state').flush({ uiState: 'SCHEDULE_ON' });
   });
 
   it('never goes back to what was loaded before a change, and ends at the last change', () => {
     service.loadDhwState();
-    const early = answers['load'];
+    const early = request('GET /state');
     service.setOff();
-    service.loadDhwState();
+    service.resumeSchedule();
     service.activateBoost();
-    answers['load'].next({ uiState: 'SCHEDULE_ON' });
-    answers['off'].next({ uiState: 'OFF' });
-    answers['off'].complete();
-    answers['boost'].next({ uiState: 'BOOST' });
-    early.next({ uiState: 'SCHEDULE_ON' });
-    expect(shown).toEqual([undefined, 'SCHEDULE_ON', 'BOOST']);
+    request('POST /off').flush({ uiState: 'OFF' });
+    request('POST /boost').flush({ uiState: 'BOOST' });
+    expect([early.cancelled, shown]).toEqual([true, [undefined, 'SCHEDULE_ON', 'BOOST']]);
+    expect(busy.slice(-2)).toEqual([true, false]);
   });
 
   it('comes again after a failed change, so that controls go back to it', () => {
-    const busy: boolean[] = [];
-    service.isLoading$.subscribe((isLoading) => busy.push(isLoading));
     service.setOff();
-    answers['off'].error(new Error('500'));
-    expect(shown).toEqual([undefined, 'SCHEDULE_ON', 'SCHEDULE_ON']);
-    expect(busy.slice(-2)).toEqual([true, false]);
+    request('POST /off').flush(null, { status: 500, statusText: 'broken' });
+    expect([shown, busy.slice(-2)]).toEqual([
+      [undefined, 'SCHEDULE_ON', 'SCHEDULE_ON'],
+      [true, false],
+    ]);
   });
 });

@@ -96,12 +96,14 @@ export class ErrorModalService {
     this.dialogs$.pipe(this.orPlainAlert()).subscribe((dialogs) => dialogs?.showUpdateRequired());
   }
 
-  /** Asks whether to repeat a change that failed, as long as the user is still on the same page. */
+  /** Asks whether to repeat a change that failed. On another page the user is only told. */
   retryDialogOnError<T>(): MonoTypeOperatorFunction<T> {
     const page = location.href;
     return retry({
       delay: (error: unknown) => {
-        if (location.href !== page || isHandledFailure(error)) return throwError(() => error);
+        const isElsewhere = location.href !== page;
+        if (isElsewhere) this.showHttpErrorModal(error);
+        if (isElsewhere || isHandledFailure(error)) return throwError(() => error);
         return this.dialogs$.pipe(
           switchMap((dialogs) => dialogs.askForRetry()),
           this.orPlainAlert(),

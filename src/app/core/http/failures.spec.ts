@@ -44,6 +44,15 @@ it.each([
   expect([failures, shown]).toEqual([[status], [dialog]]);
 });
 
+it('tells of a change that failed after the user has gone to another page, instead of offering to repeat it', () => {
+  const { shown } = send('GET', undefined);
+  const change$ = throwError(() => new HttpErrorResponse({ status: 500 }));
+  const failed = change$.pipe(TestBed.inject(ErrorModalService).retryDialogOnError());
+  history.pushState(null, '', '/elsewhere');
+  failed.subscribe({ error: () => shown.push('end') });
+  expect(shown).toEqual(['error', 'end']);
+});
+
 it('a request that is held back without a sign-in fails without a dialog', () => {
   const { shown, failures, backend } = send('GET', undefined, 'NoAuth');
   backend.verify();

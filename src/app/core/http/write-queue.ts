@@ -1,52 +1,120 @@
-import { AsyncSubject, EMPTY, Observable, Subscription, finalize, of, race, switchMap, take, timer } from 'rxjs';
+import {
+  AsyncSubject,
+  BehaviorSubject,
+  NEVER,
+  Observable,
+  defaultIfEmpty,
+  defer,
+  delay,
+  distinctUntilChanged,
+  finalize,
+  forkJoin,
+  map,
+  merge,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  timer,
+} from 'rxjs';
 import { pageGoes$ } from '../../base/page-hide';
 import { asQuietly } from '../../base/quietly';
 
-/** A write that takes longer is not waited for. */
+/** A write that takes longer does not hold up the next one. */
 const LONGEST_WAIT_MS = 10_000;
+/** After a longer pause, such as a night in a locked phone, somebody else may have decided otherwise. */
+const LONGEST_REPEAT_MS = 60_000;
+
+/** What a write sets and a read tells. Without parts it is all of the thing. */
+type Parts = readonly unknown[] | undefined;
+
+interface Write {
+  readonly parts: Parts;
+  readonly replaced: AsyncSubject<void>;
+  readonly ended: AsyncSubject<void>;
+}
+
+const overlap = (a: Parts, b: Parts): boolean => !a || !b || a.some((part) => b.includes(part));
+const covers = (a: Parts, b: Parts): boolean => !a || !!b?.every((part) => a.includes(part));
+
+const happen = (event: AsyncSubject<void>): void => {
+  event.next();
+  event.complete();
+};
 
 /**
- * Sends the writes to one thing one after the other. Cancelling a slow request does not keep the backend from carrying
- * it out, and it would then overwrite the newer one.
+ * The order of all that is asked about one thing, such as the rooms. Writes to the same part go out one after the other,
+ * because cancelling a slow request does not keep the backend from carrying it out after a newer one. The client of the
+ * backend sends its requests through here, so that nobody can pass by.
  */
 export class WriteQueue {
-  private last?: { ended: AsyncSubject<void>; giveUp: () => void };
+  private readonly running = new BehaviorSubject<readonly Write[]>([]);
 
-  /** Emits once the writes from before this call have ended, and at once when the page goes. */
-  whenFree(): Observable<unknown> {
-    const isFree = new AsyncSubject<unknown>();
-    const wait$: Observable<unknown> = this.last ? race(this.last.ended, timer(LONGEST_WAIT_MS), pageGoes$) : of(null);
-    wait$.pipe(take(1)).subscribe(isFree);
-    return isFree;
+  /** Also true while a write waits for its turn. */
+  readonly isWriting$ = this.isWriting();
+
+  /** Sends a write once and in its turn, whether or not anybody listens to its end. */
+  add<T>(write$: Observable<T>, parts?: Parts): Observable<T> {
+    return this.send(write$, parts, false);
   }
 
-  /** Unsubscribing drops a write that still waits. One that has started goes on, so that its end is known. */
-  add<T>(write$: Observable<T>): Observable<T> {
-    return new Observable<T>((subscriber) => {
-      const before = this.last;
-      const own$ = asQuietly(write$);
-      const turn = this.whenFree();
-      const running = new Subscription();
-      const own = { ended: new AsyncSubject<void>(), giveUp: () => subscriber.closed && running.unsubscribe() };
-      this.last = own;
-      const run$ = turn.pipe(
-        switchMap(() => {
-          before?.giveUp();
-          return subscriber.closed ? EMPTY : own$;
-        }),
-        finalize(() => {
-          if (this.last === own) this.last = undefined;
-          own.ended.next();
-          own.ended.complete();
-        }),
+  /**
+   * For a write that sets a value. Earlier ones to the same parts end without an answer, and are dropped if they still
+   * wait. When it had to overtake a running one, it is sent once more after that.
+   */
+  replace<T>(write$: Observable<T>, parts?: Parts): Observable<T> {
+    return this.send(write$, parts, true);
+  }
+
+  /** Reads while nothing is being written. An answer from before the end of a write does not count. */
+  read<T>(read$: Observable<T>, parts?: Parts): Observable<T> {
+    return defer(() => {
+      const request$ = asQuietly(read$);
+      return this.isWriting(parts).pipe(
+        switchMap((isWriting) => (isWriting ? NEVER : request$)),
+        take(1),
       );
-      running.add(
-        run$.subscribe({
+    });
+  }
+
+  private isWriting(parts?: Parts): Observable<boolean> {
+    return this.running.pipe(
+      map((writes) => writes.some((write) => overlap(write.parts, parts))),
+      distinctUntilChanged(),
+    );
+  }
+
+  private send<T>(write$: Observable<T>, parts: Parts, replaces: boolean): Observable<T> {
+    return new Observable<T>((subscriber) => {
+      const own: Write = { parts, replaced: new AsyncSubject(), ended: new AsyncSubject() };
+      const earlier = this.running.value.filter((write) => overlap(write.parts, parts));
+      this.running.next([...this.running.value, own]);
+      own.replaced.subscribe(() => subscriber.complete());
+      if (replaces) for (const write of earlier) if (covers(parts, write.parts)) happen(write.replaced);
+
+      const request$ = asQuietly(write$).pipe(take(1), takeUntil(own.replaced.pipe(delay(LONGEST_WAIT_MS))));
+      const inTurn$ = forkJoin(earlier.map(({ ended }) => ended)).pipe(defaultIfEmpty([]), takeUntil(own.replaced));
+      const sendAgain = (answer: T, sentAt: number): Observable<T> =>
+        inTurn$.pipe(switchMap(() => (Date.now() - sentAt < LONGEST_REPEAT_MS ? request$ : of(answer))));
+
+      const turn$ = merge(inTurn$, pageGoes$, timer(LONGEST_WAIT_MS)).pipe(take(1), takeUntil(own.replaced));
+      turn$
+        .pipe(
+          switchMap(() => {
+            const overtakes = earlier.some((write) => this.running.value.includes(write));
+            const sentAt = Date.now();
+            return overtakes && replaces ? request$.pipe(switchMap((answer) => sendAgain(answer, sentAt))) : request$;
+          }),
+          finalize(() => {
+            this.running.next(this.running.value.filter((write) => write !== own));
+            happen(own.ended);
+          }),
+        )
+        .subscribe({
           next: (answer) => subscriber.next(answer),
           error: (error: unknown) => subscriber.error(error),
           complete: () => subscriber.complete(),
-        }),
-      );
+        });
     });
   }
 }

@@ -11,6 +11,7 @@ import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones
 import { toClassicRoom, toRoomState } from './classic-room';
 import { Room, RoomOrder, RoomOverlaysRequest, RoomState } from './room';
 import { RoomApi } from './room-api';
+import { RoomQueue } from './room-queue';
 
 /**
  * The rooms of a classic home are its zones. The store loads them and keeps them for the pages of their settings: this
@@ -26,6 +27,7 @@ export class ClassicRoomApiService implements RoomApi {
   private readonly homeService = inject(HomeService);
   private readonly reporting = inject(KibanaReportingService);
   private readonly reader = inject(RecordReader);
+  private readonly queue = inject(RoomQueue);
 
   loadAllRooms(): Observable<Room[]> {
     const answers = forkJoin([
@@ -34,11 +36,14 @@ export class ClassicRoomApiService implements RoomApi {
       this.actions$.pipe(ofType(ZoneCapabilitiesActions.allDataLoaded), take(1)),
     ]);
     const failures = this.actions$.pipe(ofType(ZoneActions.allDataLoadFailed, ZoneStateActions.allDataLoadFailed));
-    return this.ask(ZoneActions.loadAllData(), answers, failures).pipe(
-      map(([{ zones }, { zoneStateEntities }, { zoneCapabilityEntities }]) =>
-        this.buildRooms(zones, zoneStateEntities, zoneCapabilityEntities),
-      ),
-    );
+    // The three answers have to be of one time.
+    return this.queue
+      .read(this.ask(ZoneActions.loadAllData(), answers, failures))
+      .pipe(
+        map(([{ zones }, { zoneStateEntities }, { zoneCapabilityEntities }]) =>
+          this.buildRooms(zones, zoneStateEntities, zoneCapabilityEntities),
+        ),
+      );
   }
 
   loadAllRoomStates(): Observable<RoomState[]> {

@@ -6,6 +6,7 @@ import { Overlay, OverlayTermination } from '../zones/zone';
 import { mapApiRoomToRoom } from './lumo-room';
 import { LumoApiRoom, Room, RoomOrder, RoomOverlaysRequest } from './room';
 import { RoomApi } from './room-api';
+import { QUICK_ACTION, RoomQueue } from './room-queue';
 
 const OPEN_ENDED: OverlayTermination['type'][] = ['MANUAL', 'NEXT_TIME_BLOCK'];
 
@@ -13,10 +14,11 @@ const OPEN_ENDED: OverlayTermination['type'][] = ['MANUAL', 'NEXT_TIME_BLOCK'];
 export class LumoRoomApiService implements RoomApi {
   private readonly rest = inject(RestClient);
   private readonly reader = inject(RecordReader);
+  private readonly rooms = inject(RoomQueue);
 
   loadAllRooms(): Observable<Room[]> {
-    return this.rest
-      .get<LumoApiRoom[]>('wendoHome', ['rooms'])
+    return this.rooms
+      .read(this.rest.get<LumoApiRoom[]>('wendoHome', ['rooms']))
       .pipe(map((rooms) => this.reader.readEach('room', rooms, mapApiRoomToRoom)));
   }
 
@@ -25,40 +27,50 @@ export class LumoRoomApiService implements RoomApi {
   }
 
   loadRoomState(roomId: number): Observable<Room> {
-    return this.rest.get<LumoApiRoom>('wendoHome', ['rooms', roomId]).pipe(map(mapApiRoomToRoom));
+    return this.rooms
+      .read(this.rest.get<LumoApiRoom>('wendoHome', ['rooms', roomId]), [roomId])
+      .pipe(map(mapApiRoomToRoom));
   }
 
   updateOverlay(roomId: number, { setting, termination }: Overlay): Observable<unknown> {
     const { typeSkillBasedApp: type, durationInSeconds } = termination;
-    return this.rest.post('wendoHome', ['rooms', roomId, 'manualControl'], {
+    const request$ = this.rest.post('wendoHome', ['rooms', roomId, 'manualControl'], {
       setting: { ...setting, temperature: setting.temperature?.value ? setting.temperature : null },
       termination: OPEN_ENDED.includes(type) ? { type } : { type, durationInSeconds },
     });
+    return this.rooms.replace(request$, [roomId]);
   }
 
   cancelOverlay(roomId: number): Observable<unknown> {
-    return this.rest.post('wendoHome', ['rooms', roomId, 'resumeSchedule'], {});
+    return this.rooms.replace(this.rest.post('wendoHome', ['rooms', roomId, 'resumeSchedule'], {}), [roomId]);
   }
 
-  /** Quick actions always go to all rooms. */
   updateOverlays({ overlays }: RoomOverlaysRequest): Observable<unknown> {
     const isBoost = overlays.some(({ overlay }) => overlay.setting.isBoost);
-    return this.rest.post('wendoHome', ['quickActions', isBoost ? 'boost' : 'allOff'], {});
+    return this.quickAction(
+      isBoost ? 'boost' : 'allOff',
+      overlays.map(({ room }) => room),
+    );
   }
 
-  cancelOverlays(): Observable<unknown> {
-    return this.rest.post('wendoHome', ['quickActions', 'resumeSchedule'], {});
+  cancelOverlays(roomIds: readonly number[]): Observable<unknown> {
+    return this.quickAction('resumeSchedule', roomIds);
   }
 
   updateRoomOrder(order: RoomOrder): Observable<unknown> {
-    return this.rest.put('wendoHome', ['rooms', 'order'], order);
+    return this.rooms.replace(this.rest.put('wendoHome', ['rooms', 'order'], order), ['order']);
   }
 
   activateOpenWindow(roomId: number): Observable<unknown> {
-    return this.rest.post('wendoHome', ['rooms', roomId, 'openWindow'], {});
+    return this.rooms.add(this.rest.post('wendoHome', ['rooms', roomId, 'openWindow'], {}), [roomId]);
   }
 
   cancelOpenWindow(roomId: number): Observable<unknown> {
-    return this.rest.delete('wendoHome', ['rooms', roomId, 'openWindow']);
+    return this.rooms.add(this.rest.delete('wendoHome', ['rooms', roomId, 'openWindow']), [roomId]);
+  }
+
+  /** Goes to all rooms, whatever ids it is given. */
+  private quickAction(name: 'boost' | 'allOff' | 'resumeSchedule', roomIds: readonly number[]): Observable<unknown> {
+    return this.rooms.replace(this.rest.post('wendoHome', ['quickActions', name], {}), [QUICK_ACTION, ...roomIds]);
   }
 }

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Observable, filter, take, takeUntil, throwIfEmpty } from 'rxjs';
+import { Observable, take } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
@@ -91,15 +91,12 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
 
   private loadRoomsAgain(): void {
     this.homeFacade.refreshHome();
-    startQuietly(() => this.roomApiService.api.loadAllRooms())
-      // An answer from before a change of a room would undo the change on screen.
-      .pipe(takeUntil(this.roomFacade.isUpdating$.pipe(filter(Boolean))), throwIfEmpty())
-      .subscribe({
-        next: (rooms) => {
-          this.loadedAt = Date.now();
-          this.store.dispatch(RoomActions.allDataLoaded({ rooms }));
-        },
-        error: () => (this.lastNewRooms = undefined),
-      });
+    startQuietly(() => this.roomApiService.api.loadAllRooms()).subscribe({
+      next: (rooms) => {
+        this.loadedAt = Date.now();
+        this.store.dispatch(RoomActions.allDataLoaded({ rooms }));
+      },
+      error: () => (this.lastNewRooms = undefined),
+    });
   }
 }

@@ -70,7 +70,6 @@ describe('with rooms', () => {
   it.each([
     ['has ended', (old: TestRequest) => old.flush(null)],
     ['has hung for long', () => vi.advanceTimersByTime(10_000)],
-    ['outlasts the page', () => (window.dispatchEvent(new Event('pagehide')), vi.advanceTimersByTime(0))],
   ])('changes two rooms side by side, and one by its newest change when the running one %s', (_, end) => {
     const [old, other] = [change(1, 21), change(2, 22)];
     for (const value of [22, 23]) facade.updateOverlay(1, overlay(value));
@@ -86,12 +85,25 @@ describe('with rooms', () => {
     expect([temperatures(), isUpdating]).toEqual([[22, 23], false]);
   });
 
+  it('sends the newest change at once when the page goes, and again after the one that it has overtaken', () => {
+    const old = change(1, 21);
+    facade.updateOverlay(1, overlay(23));
+    window.dispatchEvent(new Event('pagehide'));
+    vi.advanceTimersByTime(0);
+    requestTo('PUT /zones/1/overlay').flush(null);
+    old.flush(null);
+    const again = requestTo('PUT /zones/1/overlay');
+    expect(again.request.body).toMatchObject({ setting: { temperature: { celsius: 23 } } });
+    again.flush(null);
+    answerReload(1, 23);
+    expect([temperatures(), isUpdating]).toEqual([[20, 23], false]);
+  });
+
   it('drops the reload of an older change when a newer one starts', () => {
     change(1, 21).flush(null);
     const stale = requestTo('GET /zones/1/state');
     facade.cancelOverlay(1);
-    stale.flush(state(21));
-    expect([temperatures(), isUpdating]).toEqual([[20, 18], true]);
+    expect([stale.cancelled, temperatures(), isUpdating]).toEqual([true, [20, 18], true]);
     requestTo('DELETE /zones/1/overlay').flush(null);
     answerReload(1, 17);
     expect([temperatures(), isUpdating]).toEqual([[20, 17], false]);
@@ -124,15 +136,32 @@ describe('with rooms', () => {
     expect([dialogs(), isUpdating]).toEqual([1, false]);
   });
 
-  it('holds a quick action back until the change of a room has ended, and a load does not end that change', () => {
+  it('holds loads and quick actions back until the change of a room has ended', () => {
     const running = change(1, 21);
     facade.loadAllRooms();
-    answerRoomList();
-    expect(isUpdating).toBe(true);
     facade.quickActionChangeOverlays([{ id: 1, overlay: overlay(9) }]);
-    TestBed.inject(HttpTestingController).expectNone(({ method }) => method === 'POST');
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => !url.endsWith('/zones/1/overlay'));
     running.flush(null);
-    requestTo('POST /overlay');
+    requestTo('POST /overlay').flush(null);
+    answerRoomList();
+  });
+
+  it('frees the only room of a home whose change made way for a quick action that failed', () => {
+    change(1, 21);
+    facade.updateOverlay(1, overlay(22));
+    facade.quickActionDeleteOverlays([{ id: 1 }]);
+    vi.advanceTimersByTime(10_000);
+    requestTo('DELETE /overlay?rooms=1').flush({}, broken);
+    expect(isUpdating).toBe(false);
+  });
+
+  it('ends a quick action after which one of its rooms was changed', () => {
+    facade.quickActionDeleteOverlays([{ id: 1 }]);
+    facade.updateOverlay(1, overlay(21));
+    requestTo('DELETE /overlay?rooms=1').flush(null);
+    requestTo('PUT /zones/1/overlay').flush({}, broken);
+    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(5) } });
+    expect(isUpdating).toBe(false);
   });
 
   it('sends the change of a room after the quick action before it, whose states do not take it back', () => {
@@ -142,10 +171,10 @@ describe('with rooms', () => {
     http.expectNone(({ method }) => method === 'PUT');
     requestTo('DELETE /overlay?rooms=1,2').flush(null);
     const running = requestTo('PUT /zones/1/overlay');
-    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(5), 2: state(6) } });
-    expect([temperatures(), isUpdating]).toEqual([[6, 18], true]);
+    http.expectNone(({ method }) => method === 'GET');
     running.flush(null);
     answerReload(1, 21);
+    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(21), 2: state(6) } });
     expect([temperatures(), isUpdating]).toEqual([[6, 21], false]);
   });
 

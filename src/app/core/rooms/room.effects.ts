@@ -1,10 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Observable, concat, defer, filter, last, map, of, switchMap, tap } from 'rxjs';
+import { Observable, filter, map, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
-import { againAfter } from '../../base/streams';
 import { ErrorModalService } from '../http/error-modal.service';
-import { WriteQueue } from '../http/write-queue';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { requestEffect } from '../store/request-effect';
 import { ZoneStateActions } from '../zones/zone.actions';
@@ -14,13 +12,10 @@ import { Room, RoomState } from './room';
 import { QuickActions, RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
 
-const roomOf = ({ roomId }: { roomId: number }): number => roomId;
 const reload = (_: unknown, { roomId }: { roomId: number }) => RoomActions.loadData({ roomId });
 const updateFailed = (_: unknown, { roomId }: { roomId: number }) => RoomActions.updateFailed({ roomId });
 
-const { updateOverlay, cancelOverlay, activateOpenWindow, cancelOpenWindow } = RoomActions;
-
-/** The newest change wins within one room. Different rooms never get into each other's way. */
+/** The clients send the changes through `RoomQueue`, so here all run side by side: what a newer one replaces ends without an answer. */
 @Injectable()
 export class RoomEffects {
   private readonly actions$ = inject(Actions);
@@ -28,15 +23,10 @@ export class RoomEffects {
   private readonly errorModal = inject(ErrorModalService);
   private readonly heatDemand = inject(HeatDemandService);
   private readonly retryQuietly = injectQuietRetry();
-  private readonly queues = new Map<number, WriteQueue>();
-  private readonly quickActions = new WriteQueue();
-  private readonly savedChanges$ = this.actions$.pipe(
-    ofType(RoomActions.stateDataUpdated, RoomActions.orderUpdated, QuickActions.succeeded),
-  );
 
   readonly loadAllRooms$ = requestEffect({
     on: RoomActions.loadAllData,
-    call: () => this.requestAllRooms().pipe(againAfter(this.savedChanges$)),
+    call: () => this.requestAllRooms(),
     done: (rooms) => RoomActions.allDataLoaded({ rooms }),
     failed: () => RoomActions.allDataLoadFailed(),
     dialog: true,
@@ -54,21 +44,17 @@ export class RoomEffects {
 
   readonly loadRoomState$ = requestEffect({
     on: RoomActions.loadData,
-    latestPer: roomOf,
-    overruledBy: [updateOverlay, cancelOverlay, activateOpenWindow, cancelOpenWindow],
-    // A quick action that succeeds meanwhile makes the answer out of date, so the state is loaded again.
-    call: ({ roomId }) =>
-      this.rooms.api.loadRoomState(roomId).pipe(againAfter(this.actions$.pipe(ofType(QuickActions.succeeded)))),
+    latestPer: ({ roomId }) => roomId,
+    call: ({ roomId }) => this.rooms.api.loadRoomState(roomId),
     done: (roomState) => RoomActions.stateDataUpdated({ roomState }),
     failed: updateFailed,
     dialog: true,
   });
 
   readonly updateOverlay$ = requestEffect({
-    on: updateOverlay,
-    latestPer: roomOf,
-    overruledBy: [cancelOverlay],
-    call: ({ roomId, overlay }) => this.inTurn(roomId, () => this.rooms.api.updateOverlay(roomId, overlay)),
+    on: RoomActions.updateOverlay,
+    sideBySide: true,
+    call: ({ roomId, overlay }) => this.rooms.api.updateOverlay(roomId, overlay),
     done: (answer, action) => {
       if (action.overlay.setting.power === 'ON') this.heatDemand.changed$.next();
       return reload(answer, action);
@@ -78,10 +64,9 @@ export class RoomEffects {
   });
 
   readonly cancelOverlay$ = requestEffect({
-    on: cancelOverlay,
-    latestPer: roomOf,
-    overruledBy: [updateOverlay],
-    call: ({ roomId }) => this.inTurn(roomId, () => this.rooms.api.cancelOverlay(roomId)),
+    on: RoomActions.cancelOverlay,
+    sideBySide: true,
+    call: ({ roomId }) => this.rooms.api.cancelOverlay(roomId),
     done: (answer, action) => {
       this.heatDemand.changed$.next();
       return reload(answer, action);
@@ -91,20 +76,18 @@ export class RoomEffects {
   });
 
   readonly activateOpenWindow$ = requestEffect({
-    on: activateOpenWindow,
-    latestPer: roomOf,
-    overruledBy: [cancelOpenWindow],
-    call: ({ roomId }) => this.inTurn(roomId, () => this.rooms.api.activateOpenWindow(roomId)),
+    on: RoomActions.activateOpenWindow,
+    sideBySide: true,
+    call: ({ roomId }) => this.rooms.api.activateOpenWindow(roomId),
     done: reload,
     failed: updateFailed,
     dialog: true,
   });
 
   readonly cancelOpenWindow$ = requestEffect({
-    on: cancelOpenWindow,
-    latestPer: roomOf,
-    overruledBy: [activateOpenWindow],
-    call: ({ roomId }) => this.inTurn(roomId, () => this.rooms.api.cancelOpenWindow(roomId)),
+    on: RoomActions.cancelOpenWindow,
+    sideBySide: true,
+    call: ({ roomId }) => this.rooms.api.cancelOpenWindow(roomId),
     done: reload,
     failed: updateFailed,
     dialog: true,
@@ -112,10 +95,10 @@ export class RoomEffects {
 
   readonly quickActionChangeOverlays$ = requestEffect({
     on: QuickActions.changeOverlays,
-    overruledBy: [QuickActions.deleteOverlays],
+    sideBySide: true,
     call: ({ roomIdOverlayList }) => {
       const overlays = roomIdOverlayList.map(({ id, overlay }) => ({ overlay, room: id }));
-      return this.quickAction(() => this.rooms.api.updateOverlays({ overlays }));
+      return this.quickAction(this.rooms.api.updateOverlays({ overlays }));
     },
     done: (roomStates) => [RoomActions.allStateDataLoaded({ roomStates }), QuickActions.succeeded()],
     failed: () => QuickActions.failed(),
@@ -123,9 +106,9 @@ export class RoomEffects {
 
   readonly quickActionDeleteOverlays$ = requestEffect({
     on: QuickActions.deleteOverlays,
-    overruledBy: [QuickActions.changeOverlays],
+    sideBySide: true,
     call: ({ roomIdOverlayList }) =>
-      this.quickAction(() => this.rooms.api.cancelOverlays(roomIdOverlayList.map(({ id }) => id))),
+      this.quickAction(this.rooms.api.cancelOverlays(roomIdOverlayList.map(({ id }) => id))),
     done: (roomStates) => [RoomActions.allStateDataLoaded({ roomStates }), QuickActions.succeeded()],
     failed: () => QuickActions.failed(),
   });
@@ -151,20 +134,9 @@ export class RoomEffects {
     return this.rooms.ask((api) => api.loadAllRooms());
   }
 
-  private inTurn(roomId: number, write: () => Observable<unknown>): Observable<unknown> {
-    const queue = this.queues.get(roomId) ?? new WriteQueue();
-    this.queues.set(roomId, queue);
-    const turn = this.quickActions.whenFree();
-    return queue.add(turn.pipe(switchMap(write)));
-  }
-
   /** The change and the reload after it are one piece: the user may have both repeated after a failure. */
-  private quickAction(change: () => Observable<unknown>): Observable<RoomState[]> {
-    return defer(() => {
-      // A change of one room that is still on its way must not arrive after the quick action.
-      const roomsAreFree = [...this.queues.values()].map((queue) => queue.whenFree());
-      return this.quickActions.add(concat(of(null), ...roomsAreFree).pipe(last(), switchMap(change)));
-    }).pipe(
+  private quickAction(change$: Observable<unknown>): Observable<RoomState[]> {
+    return change$.pipe(
       switchMap(() => this.rooms.api.loadAllRoomStates()),
       tap(() => AppLogger.log('RoomEffects', 'QuickAction: successfully completed')()),
       this.errorModal.retryDialogOnError(),

@@ -46,22 +46,14 @@ export const roomReducer = createReducer<RoomSlice>(
   }),
   on(RoomActions.loadAllData, (state): RoomSlice => ({ ...state, hasLoadFailed: false })),
   on(RoomActions.allDataLoadFailed, (state): RoomSlice => ({ ...state, hasLoadFailed: true })),
-  // A room whose change is on its way waits for its own reload.
+  // Whatever arrives was asked for after the last change: `RoomQueue` holds all else back.
   on(RoomActions.allDataLoaded, (state, { rooms }) =>
     adapter.setAll(
-      rooms.map((room) => {
-        const known = state.entities[room.id];
-        return known?.updateRequestInFlight ? known : { id: room.id, room };
-      }),
+      rooms.map((room) => ({ id: room.id, room })),
       { ...state, hasLoadedData: true },
     ),
   ),
-  on(RoomActions.allStateDataLoaded, (state, { roomStates }) =>
-    applyRoomStates(
-      state,
-      roomStates.filter(({ id }) => !state.entities[id]?.updateRequestInFlight),
-    ),
-  ),
+  on(RoomActions.allStateDataLoaded, (state, { roomStates }) => applyRoomStates(state, roomStates)),
   on(RoomActions.stateDataUpdated, (state, { roomState }) => applyRoomStates(state, [roomState])),
   on(
     RoomActions.updateOverlay,
@@ -69,6 +61,13 @@ export const roomReducer = createReducer<RoomSlice>(
     RoomActions.activateOpenWindow,
     RoomActions.cancelOpenWindow,
     (state, { roomId }) => adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: true } }, state),
+  ),
+  // A quick action takes the place of what its rooms still wait for.
+  on(QuickActions.changeOverlays, QuickActions.deleteOverlays, (state, { roomIdOverlayList }) =>
+    adapter.updateMany(
+      roomIdOverlayList.map(({ id }) => ({ id, changes: { updateRequestInFlight: undefined } })),
+      state,
+    ),
   ),
   on(RoomActions.updateFailed, (state, { roomId }) =>
     adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: undefined } }, state),

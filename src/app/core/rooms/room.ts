@@ -30,7 +30,7 @@ interface CurrentPart {
   /** Lumo line: disconnected, and following its schedule on its own. */
   runningOfflineSchedule?: boolean;
   /** While an open-window period is active. */
-  openWindow?: { expiry: Date; remainingTimeInSeconds: number };
+  openWindow?: { expiry?: Date; remainingTimeInSeconds?: number };
   /** An open window was detected and is not activated yet. */
   openWindowDetected?: boolean;
   nextScheduleChange?: ScheduleChange | null;

@@ -5,7 +5,9 @@ import { TemperatureService } from '../../base/temperature/temperature.service';
 import { deepCopy } from '../../base/values';
 import { HomeState } from '../home/home';
 import { RecordReader } from '../home/record-reader.service';
+import { PresenceQueue } from '../home/presence-queue';
 import { RestClient } from '../http/rest-client.service';
+import { RoomQueue } from '../rooms/room-queue';
 import { AcCompatibilityService } from './ac-compatibility.service';
 import { AC_MODES, Overlay, Zone, ZoneCapabilities, ZoneSetting, ZoneState } from './zone';
 
@@ -17,9 +19,11 @@ export class ZoneApiService {
   private readonly temperatures = inject(TemperatureService);
   private readonly acCompatibility = inject(AcCompatibilityService);
   private readonly reader = inject(RecordReader);
+  private readonly rooms = inject(RoomQueue);
+  private readonly presence = inject(PresenceQueue);
 
   loadHomeState(): Observable<HomeState> {
-    return this.rest.get('home', ['state']);
+    return this.presence.read(this.rest.get('home', ['state']));
   }
 
   loadZoneList(): Observable<Zone[]> {
@@ -39,7 +43,8 @@ export class ZoneApiService {
   }
 
   loadAllZoneStates(): Observable<ZoneState[]> {
-    return this.rest.get<{ zoneStates: Record<string, ApiZoneState> }>('home', ['zoneStates']).pipe(
+    const request$ = this.rest.get<{ zoneStates: Record<string, ApiZoneState> }>('home', ['zoneStates']);
+    return this.rooms.read(request$).pipe(
       map(({ zoneStates }) => {
         const states = Object.entries(zoneStates ?? {}).map(([id, state]) => ({ ...state, id: Number(id) }));
         states.sort((a, b) => a.id - b.id);
@@ -49,8 +54,8 @@ export class ZoneApiService {
   }
 
   loadZoneState(zoneId: number): Observable<ZoneState> {
-    return this.rest
-      .get<ApiZoneState>('home', ['zones', zoneId, 'state'])
+    return this.rooms
+      .read(this.rest.get<ApiZoneState>('home', ['zones', zoneId, 'state']), [zoneId])
       .pipe(map((state) => this.normalize(zoneId, state)));
   }
 
@@ -60,11 +65,12 @@ export class ZoneApiService {
     if (temperature) setting.temperature = this.temperatures.convertToTemperatureApi(temperature);
     else if (temperature === null) setting.temperature = null;
     this.acCompatibility.convertNewSettingsToOld(zoneId, setting);
-    return this.rest.put('home', ['zones', zoneId, 'overlay'], { ...deepCopy(overlay), setting });
+    const request$ = this.rest.put('home', ['zones', zoneId, 'overlay'], { ...deepCopy(overlay), setting });
+    return this.rooms.replace(request$, [zoneId]);
   }
 
   cancelOverlay(zoneId: number): Observable<unknown> {
-    return this.rest.delete('home', ['zones', zoneId, 'overlay']);
+    return this.rooms.replace(this.rest.delete('home', ['zones', zoneId, 'overlay']), [zoneId]);
   }
 
   private normalize(id: number, reply: ApiZoneState): ZoneState {

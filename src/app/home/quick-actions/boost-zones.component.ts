@@ -1,7 +1,6 @@
 import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, filter, finalize, of, switchMap, take } from 'rxjs';
-import { ErrorModalService } from '../../core/http/error-modal.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { GoToNavigator } from '../../host/navigation/go-to-navigator';
@@ -24,7 +23,6 @@ import { BoostableZone } from './wendo-quick-actions.service';
 export class BoostZonesComponent {
   private readonly facade = inject(BoostableZonesFacadeService);
   private readonly isExecuting$ = inject(RoomFacade).isQuickActionExecuting$;
-  private readonly errorModal = inject(ErrorModalService);
   private readonly analytics = inject(AnalyticsService);
   private readonly stackRouter = inject(StackRouter);
   private readonly goTo = inject(GoToNavigator);
@@ -69,7 +67,8 @@ export class BoostZonesComponent {
       )
       .subscribe({
         next: () => this.sheet().close(),
-        error: (error: unknown) => this.errorModal.showHttpErrorModal(error),
+        // The error dialog has told the user of a failure.
+        error: () => undefined,
       });
   }
 }

@@ -58,9 +58,12 @@ export class HomeActionToolbarComponent {
   protected readonly boostTime = $localize`For 30 minutes`;
 
   protected readonly isWebView = inject(IS_WEBVIEW);
-  protected readonly isQuickActionExecuting = toSignal(this.roomFacade.isQuickActionExecuting$, {
-    initialValue: false,
-  });
+  protected readonly isQuickActionExecuting = toSignal(
+    combineLatest([this.roomFacade.isQuickActionExecuting$, this.zones.isBoosting$]).pipe(
+      map((flags) => flags.some(Boolean)),
+    ),
+    { initialValue: false },
+  );
   protected readonly presenceLockChangeIsLoading = toSignal(this.homeFacade.presenceLockChangeIsLoading$, {
     initialValue: false,
   });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { RestClient } from '../../core/http/rest-client.service';
+import { RoomQueue } from '../../core/rooms/room-queue';
 
 /** Rooms that one device switches the heating on for. */
 export interface BoostableZone {
@@ -13,6 +14,7 @@ export interface BoostableZone {
 @Injectable({ providedIn: 'root' })
 export class WendoQuickActionsService {
   private readonly rest = inject(RestClient);
+  private readonly rooms = inject(RoomQueue);
 
   getBoostableZones(): Observable<BoostableZone[]> {
     return this.rest
@@ -21,10 +23,14 @@ export class WendoQuickActionsService {
   }
 
   setBoost(zoneId: BoostableZone['id']): Observable<unknown> {
-    return this.rest.post('wendoHome', ['quickActions', 'boost', 'boostZone', zoneId]);
+    return this.rooms.add(
+      this.rest.post('wendoHome', ['quickActions', 'boost', 'boostZone', zoneId], undefined, { dialog: true }),
+    );
   }
 
   switchOffHolidayMode(): Observable<unknown> {
-    return this.rest.patch('wendoHome', ['settings', 'holidayMode'], { enabled: false }, { dialog: true });
+    return this.rooms.add(
+      this.rest.patch('wendoHome', ['settings', 'holidayMode'], { enabled: false }, { dialog: true }),
+    );
   }
 }

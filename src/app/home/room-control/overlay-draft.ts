@@ -50,7 +50,11 @@ export function endFromNow(
  * the backend knows.
  */
 export function roomAfter<R extends Room>(room: R, change: RoomChange): R {
-  if ('openWindow' in change) return room;
+  if ('openWindow' in change) {
+    if (!change.openWindow) return room;
+    const { type } = room.setting;
+    return { ...room, setting: { type, power: 'OFF' }, openWindow: {} };
+  }
   if (!change.overlay) return { ...room, overlay: undefined };
   const { setting, termination } = change.overlay;
   const end = endFromNow(termination.typeSkillBasedApp, termination.durationInSeconds, room.nextTimeBlock?.start);

@@ -152,11 +152,10 @@ it.each<[string, Partial<Room>, (panel: Panel) => Promise<unknown>, unknown[]]>(
 });
 
 it('sends at once when the panel closes, and the next panel shows it until the answer', async () => {
-  const { asked, open, slide, close, tell } = await setUp();
+  const { asked, open, slide, close } = await setUp();
   await slide(24);
   close();
   expect(asked).toEqual([[24, NEXT_BLOCK]]);
-  tell({ setting: on(20) });
   const { shown } = await open();
   expect(shown()).toBe(24);
   requestTo('PUT /zones/1/overlay').flush({}, { status: 500, statusText: 'broken' });
@@ -171,6 +170,19 @@ it('lets no report move the slider under the finger', async () => {
   tell({ setting: on(19) });
   await pass(0);
   expect([shown(), draft.live()?.setting.temperature?.value]).toEqual([24, 24]);
+});
+
+it('shows the room as off while its heating is being paused for an open window', async () => {
+  const { draft, slide } = await setUp({ openWindowDetected: true });
+  await slide(24);
+  draft.setOpenWindow(true);
+  const shown = () => [draft.record()?.setting.power, !!draft.record()?.openWindow, draft.isLoading()];
+  expect(shown()).toEqual(['OFF', true, true]);
+  requestTo('PUT /zones/1/overlay').flush(null);
+  await pass(4000);
+  expect(shown()).toEqual(['OFF', true, true]);
+  requestTo('POST /zones/1/state/openWindow/activate').flush(null, { status: 500, statusText: 'broken' });
+  expect(shown()).toEqual(['ON', false, false]);
 });
 
 it('gives way to "All off"', async () => {

@@ -2,6 +2,7 @@ import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { EMPTY, catchError, distinctUntilChanged, filter, map, skip, switchMap } from 'rxjs';
 import { isChristmasPeriod } from '../../base/time/day-time-helpers';
+import { PresenceChoice } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { MobileDevice } from '../../core/mobile-devices/mobile-device';
 import { MobileDeviceApiService } from '../../core/mobile-devices/mobile-device-api.service';
@@ -15,7 +16,7 @@ import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component'
 import { PanelStateService } from '../../ui-kit/panel/panel-state.service';
 import { PanelComponent } from '../../ui-kit/panel/panel.component';
 import { PRESENCE_LABELS } from '../presence-labels';
-import { GeofencingPresenceSwitchComponent, PresenceChoice } from './geofencing-presence-switch.component';
+import { GeofencingPresenceSwitchComponent } from './geofencing-presence-switch.component';
 import { UserRadarComponent } from './user-radar.component';
 
 /** Whether somebody is at home, who decided that, and where the phones are. */

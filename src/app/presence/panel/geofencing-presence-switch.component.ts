@@ -1,12 +1,10 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { HomePresence } from '../../core/home/home';
+import { PresenceChoice } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { VELINO_AVAILABLE } from '../../core/skills/home-skills';
 import { VelinoLogoComponent } from '../../ui-kit/brand/velino-logo.component';
 import { PRESENCE_LABELS } from '../presence-labels';
-
-export type PresenceChoice = HomePresence | 'AUTO';
 
 @Component({
   selector: 'app-geofencing-presence-switch',
@@ -46,12 +44,8 @@ export class GeofencingPresenceSwitchComponent {
     this.sorvoEnabled() ? ['AUTO', 'HOME', 'AWAY'] : ['HOME', 'AWAY'],
   );
 
-  /** A choice shows only while it is being saved, so that a refused one never stays. */
-  private readonly chosen = linkedSignal({
-    source: this.isChanging,
-    computation: (): PresenceChoice | undefined => undefined,
-  });
-  protected readonly shown = computed(() => this.chosen() ?? this.homePresenceInternal());
+  private readonly asked = toSignal(this.homeFacade.askedPresence$);
+  protected readonly shown = computed(() => this.asked() ?? this.homePresenceInternal());
 
   protected isAvailable(choice: PresenceChoice): boolean {
     return choice !== 'AUTO' || this.homeHasGeolocationInformation();
@@ -61,6 +55,5 @@ export class GeofencingPresenceSwitchComponent {
     if (this.isChanging() || !this.isAvailable(choice)) return;
     if (choice === 'AUTO') this.homeFacade.unlockHomePresence();
     else this.homeFacade.lockHomePresence(choice);
-    if (this.isChanging()) this.chosen.set(choice);
   }
 }

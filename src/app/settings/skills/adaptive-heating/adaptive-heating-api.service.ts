@@ -12,7 +12,7 @@ export class AdaptiveHeatingApiService {
   private readonly queue = new WriteQueue();
 
   loadAdaptiveHeatingSettings(): Observable<{ adaptiveHeatingEnabled: boolean }> {
-    return this.queue.add(this.rest.get('wendoHome', PATH, { dialog: true }));
+    return this.queue.read(this.rest.get('wendoHome', PATH, { dialog: true }));
   }
 
   updateAdaptiveHeatingSettings(adaptiveHeatingEnabled: boolean): Observable<unknown> {

@@ -17,9 +17,8 @@ const SAVE_DELAY_MS = 2000;
 @Injectable({ providedIn: 'root' })
 export class FlowTemperatureOptimizationStateService extends LoadableDataState<FlowTemperatureOptimizationSettings> {
   private readonly api = inject(FlowTemperatureOptimizationService);
-  /** Loads wait in line too, so that a slow one cannot bring back what a change has replaced. */
   private readonly queue = new WriteQueue();
-  protected readonly loadData$ = this.queue.add(defer(() => this.api.getSettings()));
+  protected readonly loadData$ = this.queue.read(defer(() => this.api.getSettings()));
 
   readonly settings = toSignal(this.data$, { requireSync: true });
   readonly isLoading = toSignal(this.isLoading$, { requireSync: true });

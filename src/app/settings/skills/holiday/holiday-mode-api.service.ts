@@ -13,7 +13,7 @@ export class HolidayModeApiService {
   private readonly queue = new WriteQueue();
 
   loadHolidayModeSettings(): Observable<HolidayModeRecord> {
-    return this.queue.add(this.rest.get('wendoHome', PATH, { dialog: true }));
+    return this.queue.read(this.rest.get('wendoHome', PATH, { dialog: true }));
   }
 
   updateHolidayModeSettings(record: HolidayModeRecord): Observable<unknown> {

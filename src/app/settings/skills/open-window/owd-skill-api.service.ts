@@ -14,7 +14,6 @@ const WHEEL_DELAY_MS = 500;
 /** The stored settings of all rooms, shared by the list and the page of a room. */
 @Injectable()
 export class OwdSkillApiService extends LineSwitch<OwdApi> {
-  /** Loads wait in line too, so that a slow one cannot bring back what a change has replaced. */
   private readonly queue = new WriteQueue();
   private readonly errorModal = inject(ErrorModalService);
   private readonly runningCalls = signal(0);
@@ -35,7 +34,7 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
 
   loadOwdRooms(): void {
     this.loadFailed.set(false);
-    this.counted(this.loadStoredRooms()).subscribe({ error: () => this.loadFailed.set(true) });
+    this.counted(this.readStoredRooms()).subscribe({ error: () => this.loadFailed.set(true) });
   }
 
   getOwdRoomById(roomId: number): OwdRoomSettings | undefined {
@@ -61,12 +60,8 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
       .pipe(tap(() => this.owdRooms.set(rooms)));
   }
 
-  private loadStoredRooms(): Observable<unknown> {
-    return this.queue.add(this.readStoredRooms());
-  }
-
   private readStoredRooms(): Observable<unknown> {
-    return this.ask((api) => api.loadOwdRooms()).pipe(tap((rooms) => this.owdRooms.set(rooms)));
+    return this.queue.read(this.ask((api) => api.loadOwdRooms())).pipe(tap((rooms) => this.owdRooms.set(rooms)));
   }
 
   private counted<T>(call$: Observable<T>): Observable<T> {

@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test';
+import { closeError, expect, setHidden, test } from './support.ts';
+
+const tile = (page: Page, name: string) => page.getByRole('button', { name });
+const slider = (page: Page) => page.getByRole('slider', { name: 'Temperature' });
+const allOff = (page: Page) =>
+  page.getByRole('list', { name: 'Quick actions' }).getByRole('button', { name: 'All off' }).click();
+
+/** The panel of a classic room is opened, its slider gets these keys, and it is closed again. */
+async function setRoom(page: Page, room: string, ...keys: string[]): Promise<void> {
+  await tile(page, room).click();
+  for (const key of keys) await slider(page).press(key);
+  await page.keyboard.press('Escape');
+  await expect(slider(page)).toHaveCount(0);
+}
+
+test('a presence that is still being saved shows in the panel that is opened again', async ({ home, simulator }) => {
+  const page = await home('presence');
+  await simulator.answer({ method: 'PUT', path: '/presenceLock', delayMs: 4000 });
+  const choices = page.getByRole('group', { name: 'Presence' });
+  await tile(page, 'Geofencing').click();
+  await choices.getByRole('button', { name: 'Away' }).click();
+  await page.keyboard.press('Escape');
+  await expect(choices).toHaveCount(0);
+  await tile(page, 'Geofencing').click();
+  await expect(choices.getByRole('button', { pressed: true })).toHaveText('Away');
+  await expect(choices.getByRole('button', { name: 'Home' })).toBeDisabled();
+  await expect(choices.getByRole('button', { name: 'Home' })).toBeEnabled();
+  await expect(choices.getByRole('button', { pressed: true })).toHaveText('Away');
+});
+
+test('air conditioning that is opened again shows what is on its way, and can be set back', async ({
+  home,
+  simulator,
+}) => {
+  const page = await home('classic');
+  await simulator.answer({ method: 'PUT', path: '/overlay', delayMs: 4000 });
+  await tile(page, 'Office').click();
+  await slider(page).press('ArrowUp');
+  const changed = await slider(page).getAttribute('aria-valuetext');
+  await page.keyboard.press('Escape');
+  await expect(slider(page)).toHaveCount(0);
+  await page.waitForRequest(/overlay/);
+  await tile(page, 'Office').click();
+  await page.waitForRequest(/zones\/\d+\/state/);
+  await expect(slider(page)).toHaveAttribute('aria-valuetext', changed!);
+  await slider(page).press('ArrowDown');
+  await expect.poll(() => simulator.requests('PUT /overlay').then(({ length }) => length)).toBe(2);
+});
+
+for (const wakes of [true, false])
+  test(`"All off" holds when the phone is put away right after it${wakes ? ', and taken up again' : ''}`, async ({
+    home,
+    simulator,
+  }) => {
+    const page = await home('classic');
+    await simulator.answer({ method: 'PUT', path: '/zones/1/overlay', delayMs: 3000 });
+    await setRoom(page, 'Living room', 'End');
+    await allOff(page);
+    await setHidden(page, true);
+    await expect.poll(() => simulator.requests('POST /overlay').then(({ length }) => length)).toBe(1);
+    if (wakes) await setHidden(page, false);
+    await expect.poll(() => simulator.requests('POST /overlay').then(({ length }) => length)).toBe(2);
+    await setHidden(page, false);
+    await expect(tile(page, 'Living room')).toContainText('Off');
+  });
+
+test('"All off" that the home refuses is told also over the panel of a room', async ({ home, simulator }) => {
+  const page = await home('classic');
+  await simulator.answer({ method: 'POST', path: '/overlay', status: 503, delayMs: 1500 });
+  await allOff(page);
+  await tile(page, 'Living room').click();
+  await expect(slider(page)).toBeVisible();
+  await closeError(page);
+  await expect(slider(page)).toBeVisible();
+});

@@ -1,0 +1,12 @@
+import { Injectable } from '@angular/core';
+import { WriteQueue } from '../http/write-queue';
+
+/** A quick action never makes way for the change of a single room, even if the home has only one. */
+export const QUICK_ACTION = 'quick action';
+
+/**
+ * All that is asked about what rooms do, whichever client sends it. The parts are the ids of the rooms, `QUICK_ACTION` and
+ * the rooms' order.
+ */
+@Injectable({ providedIn: 'root' })
+export class RoomQueue extends WriteQueue {}
