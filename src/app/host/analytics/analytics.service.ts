@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asyncScheduler, filter, observeOn } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
-import { removeSharedCookie } from '../../base/cookies';
+import { removeCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
@@ -126,7 +126,7 @@ export class AnalyticsService {
     const { id } = environment.googleAnalytics;
     (window as unknown as Record<string, unknown>)[`ga-disable-${id}`] = true;
     for (const name of ['_ga', '_gat', '_gid', `_gat_gtag_${id.replace('-', '_')}`, id.replace('G-', '_ga_')])
-      removeSharedCookie(name);
+      removeCookie(name);
   }
 
   private usesTag(): boolean {
