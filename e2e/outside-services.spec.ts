@@ -206,6 +206,29 @@ function loadMapClient(): void {
   (page[new URL((document.currentScript as HTMLScriptElement).src).searchParams.get('callback')!] as () => void)();
 }
 
+test('scripts come from the hosts of the map, and not from where everybody may store them', async ({
+  page,
+  home,
+  expectError,
+}) => {
+  expectError(/trusted-types/);
+  expectError(/script-src-elem https:\/\/storage.googleapis.com/);
+  await page.route(/googleapis|gstatic/, (route) => route.fulfill(script(() => undefined)));
+  await home();
+  const runs = (host: string) =>
+    page.evaluate(
+      (src) =>
+        new Promise((resolve) => {
+          const [onload, onerror] = [true, false].map((isLoaded) => () => resolve(isLoaded));
+          document.head.append(Object.assign(document.createElement('script'), { src, onload, onerror }));
+        }),
+      `https://${host}/script.js`,
+    );
+  expect(await runs('maps.googleapis.com')).toBe(true);
+  expect(await runs('maps.gstatic.com')).toBe(true);
+  expect(await runs('storage.googleapis.com')).toBe(false);
+});
+
 test('the map comes at the second attempt although half of it was there, and its pin is saved', async ({
   page,
   simulator,
