@@ -9,7 +9,7 @@ export function readCookie(name: string): string | undefined {
 
 /** Scripts of others decide themselves whether a cookie belongs to this host alone or to all hosts of the site. */
 export function removeCookie(name: string): void {
-  const ended = `${name}=; path=/; expires=Thu, 01 Jan 1970 00:00:01 GMT`;
+  const ended = `${name}=; path=/; max-age=0`;
   document.cookie = ended;
   for (const labels = location.hostname.split('.'); labels.length; labels.shift())
     document.cookie = `${ended}; domain=${labels.join('.')}`;
