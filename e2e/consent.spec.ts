@@ -37,7 +37,11 @@ for (const [situation, consent, partner] of [
 ] as const)
   test(`tells outside services nothing ${situation}, however late the home loads`, async ({ page, simulator }) => {
     await simulator.patch({ homes: { 7: { details: { partner } } } });
-    await page.addInitScript(() => (document.cookie = `_ga_SIMULATOR=1; path=/; domain=${location.hostname}`));
+    // Left by somebody who had agreed.
+    await page.addInitScript(() => {
+      document.cookie = `_ga_SIMULATOR=1; path=/; domain=${location.hostname}`;
+      document.cookie = '_dd_s_v2=id=1; path=/';
+    });
     let loadHome = () => {};
     const isDue = new Promise<void>((resolve) => (loadHome = resolve));
     const home = /\/homes\/7(\?|$)/;
@@ -52,7 +56,7 @@ for (const [situation, consent, partner] of [
     expect(
       await page.evaluate(() => Object.keys(window).filter((name) => name.startsWith('ga-disable-'))),
     ).toHaveLength(1);
-    expect(await page.evaluate(() => document.cookie)).not.toContain('_ga');
+    expect(await page.evaluate(() => document.cookie)).not.toMatch(/_ga|_dd/);
   });
 
 test('tells outside services whose pages are open once the user agrees', async ({ page, simulator }) => {

@@ -56,6 +56,28 @@ test('a new user creates a home, past a reload and a failure', async ({ page, si
   });
 });
 
+for (const [next, name, city] of [
+  ['Noah', 'Lake House', 'Starnberg'],
+  ['Maya', 'Home', ''],
+])
+  test(`after the session has expired ${next} finds "${name}" in the setup`, async ({ page, simulator }) => {
+    // Maya has no home either.
+    await simulator.patch({ users: { 'maya@example.org': { homes: [] } } });
+    await simulator.signIn();
+    await page.goto('/en/home-setup/start');
+    await nameHome(page, 'Lake House');
+    await fillAddress(page);
+    await simulator.answer({ method: 'GET', path: '/me$', status: 401 });
+    await simulator.answer({ method: 'POST', path: '/oauth2/token', status: 400, body: { error: 'invalid_grant' } });
+    await page.reload();
+    await press(page, next);
+    await page.getByRole('checkbox', { name: 'Devices' }).click();
+    await press(page, 'Continue');
+    await expect(page.getByRole('textbox', { name: 'Home name' })).toHaveValue(name);
+    await press(page, 'Continue');
+    await expect(page.getByPlaceholder('City')).toHaveValue(city);
+  });
+
 for (const next of ['another try', 'a reload'])
   test(`after a lost answer ${next} opens the home that was made`, async ({ page, simulator }) => {
     await simulator.signIn();

@@ -102,6 +102,36 @@ test('monitoring files each view under its flow and records how a device is adde
   expect(recordings.join()).not.toContain('4242');
 });
 
+for (const [path, button] of [
+  ['more', 'Sign out'],
+  ['home/consents/analytics', 'No thanks'],
+])
+  test(`monitoring keeps nothing of a person after "${button}"`, async ({ page, simulator, expectError }) => {
+    expectError(/trusted-types.* Worker/, { inAllBrowsers: false });
+    const events: string[] = [];
+    await page.route('https://browser-intake-datadoghq.eu/**', async (route) => {
+      events.push(route.request().postData() ?? '');
+      await route.fulfill({ status: 202, json: {} });
+    });
+    // The page stays for a moment, in which the client goes on.
+    await page.route(/\/api\/logout/, () => undefined);
+    await simulator.start({ now: new Date().toISOString() });
+    await simulator.signIn();
+    await page.goto(`/en/main/${path}`);
+    const cookies = () => page.evaluate(() => document.cookie);
+    await expect(async () => {
+      await simulator.pass(1000);
+      expect(await cookies()).toContain('_dd_s_v2=id=');
+    }).toPass();
+    await press(page, button);
+    await expect.poll(cookies).not.toContain('_dd');
+    await page.mouse.click(5, 5);
+    await simulator.pass(2000);
+    expect(await cookies()).not.toContain('_dd');
+    expect(events.join()).toContain('"session"');
+    expect(events.join()).not.toContain('anonymous_id');
+  });
+
 /** Like the chat's own loader: it adds a frame, writes into it and lets it fetch the rest. */
 function loadChatFrame(): void {
   const frame = document.createElement('iframe');
@@ -175,6 +205,29 @@ function loadMapClient(): void {
   page['google'] = { maps: { importLibrary } };
   (page[new URL((document.currentScript as HTMLScriptElement).src).searchParams.get('callback')!] as () => void)();
 }
+
+test('scripts come from the hosts of the map, and not from where everybody may store them', async ({
+  page,
+  home,
+  expectError,
+}) => {
+  expectError(/trusted-types/);
+  expectError(/script-src-elem https:\/\/storage.googleapis.com/);
+  await page.route(/googleapis|gstatic/, (route) => route.fulfill(script(() => undefined)));
+  await home();
+  const runs = (host: string) =>
+    page.evaluate(
+      (src) =>
+        new Promise((resolve) => {
+          const [onload, onerror] = [true, false].map((isLoaded) => () => resolve(isLoaded));
+          document.head.append(Object.assign(document.createElement('script'), { src, onload, onerror }));
+        }),
+      `https://${host}/script.js`,
+    );
+  expect(await runs('maps.googleapis.com')).toBe(true);
+  expect(await runs('maps.gstatic.com')).toBe(true);
+  expect(await runs('storage.googleapis.com')).toBe(false);
+});
 
 test('the map comes at the second attempt although half of it was there, and its pin is saved', async ({
   page,

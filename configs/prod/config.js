@@ -5,6 +5,8 @@ var __KIVO_ENV_CONFIG__ = {
   version: 'appbundle-local',
   versionTimestamp: 1735689600000,
   isArchive: false,
+  // Where the application runs: tariff letters with links to these hosts open in the phone app, too.
+  webAppHosts: ['app.kivo.example', 'app.staging.kivo.example', 'app.next.kivo.example'],
   googleMaps: {
     apiKey: 'Kq7mWd2pLx9RtVb4NcHs8JfYg3ZeUa6TkMo1Qw5',
     mapId: 'c58e1f09d6b4a27e',

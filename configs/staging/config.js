@@ -5,6 +5,8 @@ var __KIVO_ENV_CONFIG__ = {
   version: 'appbundle-local',
   versionTimestamp: 1735689600000,
   isArchive: false,
+  // Where the application runs: tariff letters with links to these hosts open in the phone app, too.
+  webAppHosts: ['app.kivo.example', 'app.staging.kivo.example', 'app.next.kivo.example'],
   googleMaps: {
     apiKey: 'Rt3nBv8xQp2LmZc6WdKs9HyFg4JuTa7NeXo5Pi1',
     mapId: 'c58e1f09d6b4a27e',

@@ -7,7 +7,8 @@ const INLINE_SCRIPT = /<script>([^]*?)<\/script>/g;
 
 /** Where the clients of outside services come from. Each fetches more of itself from there. */
 const SERVICES = {
-  map: ['https://*.googleapis.com', 'https://*.gstatic.com', 'https://*.google.com'],
+  // Not all of googleapis.com, where everybody can store scripts.
+  map: ['https://maps.googleapis.com', 'https://maps.gstatic.com'],
   analytics: ['https://www.googletagmanager.com'],
   chat: ['https://widget.intercom.io', 'https://js.intercomcdn.com', 'https://app.intercom.io'],
 };

@@ -6,6 +6,7 @@ const configuration: Environment = {
   version: '1.0.0',
   versionTimestamp: Date.UTC(2025, 2, 5, 9, 7),
   isArchive: false,
+  webAppHosts: ['app.kivo.example', 'app.further.example'],
   googleMaps: { apiKey: 'map-key', mapId: 'map-id' },
   googleAnalytics: { id: 'G-TEST', uri: '/analytics/tag.js?id=G-TEST' },
   intercomAppId: 'chat-id',

@@ -7,8 +7,20 @@ export function readCookie(name: string): string | undefined {
   }
 }
 
-/** Scripts of others share their cookies between all hosts of the site, and choose the domain themselves. */
-export function removeSharedCookie(name: string): void {
+/** Scripts of others decide themselves whether a cookie belongs to this host alone or to all hosts of the site. */
+export function removeCookie(name: string): void {
+  const ended = `${name}=; path=/; max-age=0`;
+  document.cookie = ended;
   for (const labels = location.hostname.split('.'); labels.length; labels.shift())
-    document.cookie = `${name}=; path=/; domain=${labels.join('.')}; expires=Thu, 01 Jan 1970 00:00:01 GMT`;
+    document.cookie = `${ended}; domain=${labels.join('.')}`;
+}
+
+const MONITORING = '_dd_s_v2';
+
+/** By it, monitoring would take the next person for this one. */
+export function removeMonitoringCookie(): void {
+  const remove = (): void => removeCookie(MONITORING);
+  remove();
+  // Its client may be about to write the cookie, which it does under a lock of the same name.
+  navigator.locks?.request(MONITORING, remove).catch(() => undefined);
 }

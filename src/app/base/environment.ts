@@ -12,6 +12,8 @@ export interface Environment {
   version: string;
   versionTimestamp?: number;
   isArchive: boolean;
+  /** Where the application runs. Its mailed links open in the phone app, too. */
+  webAppHosts: string[];
   googleMaps: { apiKey: string; mapId: string };
   googleAnalytics: { id: string; uri: string };
   intercomAppId: string;

@@ -26,7 +26,51 @@ export interface StoredItem<T> {
   remove(): void;
 }
 
+/**
+ * How the names of those items of local storage begin that stay when a session ends. Whoever signs in again finds what was
+ * chosen and seen on this device, and the phone's web views go on telling each other what has changed. The token is removed
+ * by itself, because it may already be the next person's.
+ */
+const LASTING_ITEMS = [
+  'BANNER_',
+  'GOD_MODE',
+  'SALES_',
+  'backendAccess',
+  'bannerLast',
+  'dev-',
+  'freshLogin',
+  'homeGeneration',
+  'ignoredMounting',
+  'iterable-last',
+  'lastFeedback',
+  'lastOverlay',
+  'lastUsed',
+  'native',
+  'ngStorage-token',
+  'persistedStorage',
+  'promotions',
+  'showLogs',
+  'showStackRouter',
+  'showUnsupportedBrowserMessage',
+  'startZones',
+  'trigger',
+  'unsupportedBrowser',
+  'vlmInstallation',
+  'xp-boilerData',
+] as const;
+
+/** A key that is not listed goes with its person, as the codes of a device do that is being added. */
+export type LocalKey = `${(typeof LASTING_ITEMS)[number]}${string}` | `registrationInfo-${string}`;
+
+/** Everything else in local storage, also what outside scripts keep there under names of their own. */
+export function removePersonalItems(): void {
+  for (const key of Object.keys(localStorage))
+    if (!LASTING_ITEMS.some((name) => key.startsWith(name))) localStorage.removeItem(key);
+}
+
 /** One item of the browser's storage. Every key is declared once, beside the code that owns it. */
+export function storedItem<T>(area: 'local', key: LocalKey, codec: Codec<T>): StoredItem<T>;
+export function storedItem<T>(area: 'session', key: string, codec: Codec<T>): StoredItem<T>;
 export function storedItem<T>(area: 'local' | 'session', key: string, codec: Codec<T>): StoredItem<T> {
   const storage = (): Storage => (area === 'local' ? localStorage : sessionStorage);
   return {

@@ -13,10 +13,7 @@ import {
   withInMemoryScrolling,
   withRouterConfig,
 } from '@angular/router';
-import { forgetRegistrationCodes } from '../core/devices/registration-info-key';
-import { homeSetupDraft } from '../core/home-setup/home-setup-draft';
 import { INTERCEPTORS } from '../core/http/interceptors';
-import { PERSONAL_ITEMS } from '../core/sign-in/auth.service';
 import { provideCoreStore } from './store/provide-core-store';
 import { ActivePage } from '../host/navigation/active-page';
 import { QueryParamService } from '../host/navigation/query-param.service';
@@ -44,7 +41,6 @@ export const appConfig = (pageParts: PagePart[]): ApplicationConfig => ({
     provideAppInitializer(startAnalytics),
     provideAppInitializer(() => ActivePage.init(inject(Router))),
     provideAppInitializer(fetchWhenIdle),
-    { provide: PERSONAL_ITEMS, useValue: [homeSetupDraft, { remove: forgetRegistrationCodes }] },
     provideCoreStore(),
     pageParts,
     { provide: ErrorHandler, useClass: GlobalErrorHandler },

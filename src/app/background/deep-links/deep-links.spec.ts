@@ -98,6 +98,7 @@ it.each([
   ],
   [`${TARIFF}/home/verify?token=x`, ['home'], 'home'],
   [`${TARIFF}/home/hourly/prices`, ['home', 'home/tariff/hourly/prices'], 'home/tariff/hourly/prices'],
+  ['https://app.further.example/de/tariff/home/verify?token=x', ['home'], 'home'],
   ['kivo://zones/7/', ['home', 'home/zoneV2/7'], 'home/zoneV2/7'],
   [
     'kivo://zones/7/schedule',

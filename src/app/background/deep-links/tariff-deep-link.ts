@@ -1,7 +1,5 @@
+import { environment } from '../../base/environment';
 import { DECLINED, DeepLink } from './deep-link-ways';
-
-/** Where the web application runs; its mailed links open here too. */
-const HOSTS = ['app.kivo.example', 'app.staging.kivo.example', 'app.next.kivo.example'];
 
 /** Letters that confirm a tariff account, and notifications about prices, carry links of the web application. */
 export const tariffLink: DeepLink = {
@@ -9,7 +7,7 @@ export const tariffLink: DeepLink = {
     /^https:\/\/([^/]+)\/\w{2}\/tariff\/(?:(onboarding|home|settings)\/verify\?token=(.+)|home\/hourly\/prices)$/,
   worksWithoutHome: true,
   open({ onHomeTab, onSettingsTab, hasHome, paths, goTo, router, analytics }, [, host, origin, token], log) {
-    if (!HOSTS.includes(host) || !(token || hasHome())) return DECLINED;
+    if (!environment.webAppHosts.includes(host) || !(token || hasHome())) return DECLINED;
     if (!origin) {
       analytics.trackClickEvent('tariff', { event_label: 'priceNotification' });
       log('Navigating to Tariff Price view');

@@ -8,6 +8,7 @@ export const DATADOG_SETTINGS = {
   sessionReplaySampleRate: 100,
   startSessionReplayRecordingManually: true,
   trackUserInteractions: false,
+  trackAnonymousUser: false,
   trackViewsManually: true,
   defaultPrivacyLevel: 'allow',
 } as const;

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 import type { DatadogRum } from '@datadog/browser-rum';
+import { removeMonitoringCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
@@ -59,6 +60,11 @@ export class DataDogService {
     if (consent === 'granted') this.init();
     // The client may come later, and must not hear of a consent that has been withdrawn meanwhile.
     this.use((client) => client.setTrackingConsent(this.consent));
+    if (consent === 'not-granted') {
+      removeMonitoringCookie();
+      // The client has written it once more, to note the refusal.
+      this.use(removeMonitoringCookie);
+    }
     this.log(`Set consent to: ${consent}`);
   }
 

@@ -3,7 +3,7 @@ import { EMPTY, MonoTypeOperatorFunction, Observable, filter, switchMap, take, t
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
-import { StoredItem, asFlag, storedItem } from '../../base/stored-item';
+import { LocalKey, StoredItem, asFlag, storedItem } from '../../base/stored-item';
 import { HomeFacade } from '../../core/home/home.facade';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { MobileDeviceService } from '../../core/mobile-devices/mobile-device.service';
@@ -13,7 +13,7 @@ import { SkillsFacade } from '../../core/skills/skills.facade';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
-const flag = (key: string) => storedItem('local', key, asFlag);
+const flag = (key: LocalKey) => storedItem('local', key, asFlag);
 const reloadAll = flag('triggerReloadAll');
 const reloadRooms = flag('triggerReloadRooms');
 const reloadDeviceData = flag('triggerReloadDeviceData');
@@ -70,7 +70,7 @@ export class WebViewSyncService {
     if (this.isSyncEnabled()) reloadSorvo.set(true);
   }
 
-  triggerReloadIfWebView(key: string): void {
+  triggerReloadIfWebView(key: LocalKey): void {
     if (this.isWebView) flag(key).set(true);
   }
 

@@ -8,5 +8,5 @@ export interface HomeSetupDraft {
   geolocation?: Geolocation;
 }
 
-/** What was typed outlives a reload of the page. */
+/** What was typed outlives a reload of the page and the end of the session. It shows to nobody but its user. */
 export const homeSetupDraft = storedItem('session', 'homeSetupDraft', asJson<HomeSetupDraft & { userId?: string }>());

@@ -89,8 +89,9 @@ it('lets a phone go on when the new home cannot be loaded', async () => {
   expect(navigate).toHaveBeenCalledWith(['web-view/initial-setup/mobile-app/device-selection']);
 });
 
-it('gives back what was typed before a reload, but not to somebody else', () => {
+it('gives back what was typed, also after the end of the session, but not to somebody else', () => {
   const typed = start();
+  vi.spyOn(TestBed.inject(AccountService), 'getStoredResident').mockReturnValue(undefined);
   typed.homeName = 'Lake House';
   typed.keepDraft();
   for (const [userId, homeName] of [

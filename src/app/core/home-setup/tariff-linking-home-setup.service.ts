@@ -86,7 +86,8 @@ export class TariffLinkingHomeSetupService implements HomeSetupDraft {
 
   keepDraft(): void {
     const { homeName, hasSetHomeName, address, geolocation } = this;
-    const userId = this.account.getStoredResident()?.id;
+    // The session may have ended since, or somebody else may have signed in in another tab.
+    const userId = (this.user ?? this.account.getStoredResident())?.id;
     homeSetupDraft.set({ homeName, hasSetHomeName, address, geolocation, userId });
   }
 

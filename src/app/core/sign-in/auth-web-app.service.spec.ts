@@ -9,7 +9,7 @@ import { pendingInvitation } from '../stored-items/pending-invitation';
 import { INTERCEPTORS } from '../http/interceptors';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthWebAppService } from './auth-web-app.service';
-import { AuthService, PERSONAL_ITEMS } from './auth.service';
+import { AuthService } from './auth.service';
 import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
 
@@ -36,7 +36,6 @@ function setUp() {
       provideHttpClient(withInterceptors(INTERCEPTORS)),
       provideHttpClientTesting(),
       { provide: AuthService, useClass: AuthWebAppService },
-      { provide: PERSONAL_ITEMS, useValue: [homeSetupDraft] },
       { provide: WebViewService, useValue: { getSessionData: () => session } },
       { provide: ErrorModalService, useValue: { showHttpErrorModal } },
     ],

@@ -6,9 +6,9 @@ import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { ownAddress } from '../../base/paths';
 import { quietly } from '../../base/quietly';
+import { removePersonalItems } from '../../base/stored-item';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { extractResidentFromToken } from '../account/resident';
-import { pendingInvitation } from '../stored-items/pending-invitation';
 import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
 import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
@@ -145,8 +145,8 @@ export class AuthWebAppService extends AuthService {
 
   /** What this tab shows and keeps belongs to the person and the home that it was opened for. */
   private startAnew(reason: string): void {
-    this.removePersonalItems();
-    pendingInvitation.remove();
+    removePersonalItems();
+    sessionStorage.clear();
     ReloadService.hrefReload(reason, 'main/home');
   }
 }

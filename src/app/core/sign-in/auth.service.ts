@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { Injectable, InjectionToken, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, MaybeAsync, RouterStateSnapshot } from '@angular/router';
 import {
   Observable,
@@ -18,11 +18,11 @@ import {
   timer,
 } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
-import { removeSharedCookie } from '../../base/cookies';
+import { removeCookie, removeMonitoringCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { environment } from '../../base/environment';
-import { asNumber, storedItem } from '../../base/stored-item';
+import { asNumber, removePersonalItems, storedItem } from '../../base/stored-item';
 import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { hasStatus } from '../http/has-status';
@@ -37,11 +37,6 @@ export type RefreshOrigin =
 
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
 
-/** What other parts of the application keep of a person. The next one must not find it. */
-export const PERSONAL_ITEMS = new InjectionToken<readonly { remove(): void }[]>('PERSONAL_ITEMS', {
-  factory: () => [],
-});
-
 /** Nobody waits longer than this for a token. */
 export const TOKEN_WAIT_MS = 30_000;
 
@@ -55,7 +50,6 @@ export abstract class AuthService {
   static readonly AUTOMATIC_REFRESH_THRESHOLD_SECONDS = 10;
   protected readonly tokenStorage = inject(TokenStorageService);
   protected readonly hiddenStatus = inject(AppHiddenStatusService);
-  private readonly personalItems = inject(PERSONAL_ITEMS);
   protected readonly ABSTRACT_CLASS_NAME = 'AuthService';
   protected readonly accessTokenSubject = new ReplaySubject<string | undefined>(1);
   private readonly triggerTokenRefresh = new Subject<void>();
@@ -121,13 +115,10 @@ export abstract class AuthService {
    */
   protected forgetPerson(): void {
     this.tokenStorage.deleteToken();
-    this.removePersonalItems();
+    removePersonalItems();
     // The support chat would go on with the last conversation.
-    removeSharedCookie(`intercom-session-${environment.intercomAppId}`);
-  }
-
-  protected removePersonalItems(): void {
-    for (const item of this.personalItems) item.remove();
+    removeCookie(`intercom-session-${environment.intercomAppId}`);
+    removeMonitoringCookie();
   }
 
   /** Repeats a failing renewal with growing pauses: a laptop that wakes up offline gets its token later. */

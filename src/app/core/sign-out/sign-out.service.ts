@@ -8,6 +8,7 @@ import { PageLocation } from '../../base/page-location';
 import { persistedStorage } from '../../base/persisted-storage';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { homeSetupDraft } from '../home-setup/home-setup-draft';
 import { pendingInvitation } from '../stored-items/pending-invitation';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
 import { ApplicationCleanupService } from '../sign-in/application-cleanup.service';
@@ -17,6 +18,11 @@ import { TokenStorageService } from '../sign-in/token-storage.service';
 
 /** Neither a server nor a phone app that does not answer keeps anybody signed in. */
 const LONGEST_REQUEST_MS = 10_000;
+
+interface OutsideClients {
+  Intercom?(command: string): void;
+  DD_RUM?: { setTrackingConsent(consent: string): void };
+}
 
 interface SignOutOptions {
   /** The page that opens in a browser for whoever signs in next. */
@@ -49,12 +55,15 @@ export class SignOutService {
 
   private async endEverything({ nextPage, hasLeftHome }: SignOutOptions): Promise<void> {
     AppLogger.log(this.CLASS_NAME, 'Signing out')();
-    // The support chat would write its cookie again.
-    (window as { Intercom?: (command: string) => void }).Intercom?.('shutdown');
+    // The support chat and monitoring would write their cookies again.
+    const clients = window as OutsideClients;
+    clients.Intercom?.('shutdown');
+    clients.DD_RUM?.setTrackingConsent('not-granted');
     if (this.isWebView) {
       if (!hasLeftHome) await this.disableGeofencing();
       this.auth.endSession();
       pendingInvitation.remove();
+      homeSetupDraft.remove();
       await this.ended(from(this.webView.sendMessageToMobile('uiComponentState', { displayBottomBar: false })));
       await this.ended(from(this.webView.sendMessageToMobile('logout')));
     } else {

@@ -24,7 +24,25 @@ it('sends events to the web tag, or to the host that takes them', async () => {
   await vi.waitFor(() => expect(host.received).toHaveLength(1));
   const [{ name, parameters: text }] = host.payloadsOf('logAnalyticsEvent') as { name: string; parameters: string }[];
   expect([name, JSON.parse(text)]).toEqual(['page_view', { enabled_features: 'ZV_PAYWALL_B,ZV_PAYWALL_A' }]);
-  expect(gtag).toHaveBeenCalledTimes(2);
+  expect(gtag.mock.calls.filter(([command]) => command === 'event')).toHaveLength(2);
+});
+
+it('tells the web tag no secret of the address, also for the events that the tag sends by itself', () => {
+  const gtag = vi.fn();
+  vi.stubGlobal('gtag', gtag);
+  TestBed.configureTestingModule({});
+  const analytics = TestBed.inject(AnalyticsService);
+  for (const [address, told] of [
+    ['/en/main/settings/home/people/invites/abc', '/en/main/settings/home/people/invites/***'],
+    ['/en/main/home', '/en/main/home'],
+  ]) {
+    history.replaceState(null, '', address);
+    analytics.trackEvent('page_view');
+    expect(gtag.mock.calls.slice(-2)).toEqual([
+      ['set', { page_location: location.origin + told }],
+      ['event', 'page_view', { enabled_features: '' }],
+    ]);
+  }
 });
 
 it('tells the host that takes events also of the first one', async () => {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { asyncScheduler, filter, observeOn } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
-import { removeSharedCookie } from '../../base/cookies';
+import { removeCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
@@ -27,11 +27,8 @@ export interface EventParameters {
 const featuresToSend = ['ZV_PAYWALL_A', 'ZV_PAYWALL_B'];
 const TAG_DELAY = 3000;
 
-/** The tag adds the page's address to every event, and the links of e-mails carry tokens there. */
-function maskedLocation(): EventParameters | undefined {
-  const masked = maskSecrets(location.href);
-  return masked === location.href ? undefined : { page_location: masked };
-}
+/** The links of e-mails carry tokens in the page's address. */
+const maskedLocation = (): string => maskSecrets(location.href);
 
 /** How the application is used: told to the host where it can take it, else to the web tag. */
 @Injectable({ providedIn: 'root' })
@@ -68,7 +65,7 @@ export class AnalyticsService {
   loadWebTag(): void {
     if (this.nativeAppLoggingEnabled) return;
     this.tagTimer ??= setInterval(() => {
-      if (maskedLocation()) return;
+      if (maskedLocation() !== location.href) return;
       clearInterval(this.tagTimer);
       loadScript(environment.googleAnalytics.uri);
     }, TAG_DELAY);
@@ -99,8 +96,10 @@ export class AnalyticsService {
     };
     AppLogger.log('AnalyticsService', `Tracking event "${name}" with params`, all)();
     if (this.nativeAppLoggingEnabled)
-      void this.webView.sendMessageToMobile('logAnalyticsEvent', { name, parameters: JSON.stringify(all) });
-    else window.gtag?.('event', name, { ...all, ...maskedLocation() });
+      return void this.webView.sendMessageToMobile('logAnalyticsEvent', { name, parameters: JSON.stringify(all) });
+    // The tag adds it to this event, and to those that it sends by itself until the next page opens.
+    window.gtag?.('set', { page_location: maskedLocation() });
+    window.gtag?.('event', name, all);
   }
 
   trackClickEvent(category: string, parameters?: EventParameters): void {
@@ -126,7 +125,7 @@ export class AnalyticsService {
     const { id } = environment.googleAnalytics;
     (window as unknown as Record<string, unknown>)[`ga-disable-${id}`] = true;
     for (const name of ['_ga', '_gat', '_gid', `_gat_gtag_${id.replace('-', '_')}`, id.replace('G-', '_ga_')])
-      removeSharedCookie(name);
+      removeCookie(name);
   }
 
   private usesTag(): boolean {

@@ -1,12 +1,12 @@
 import { inject } from '@angular/core';
 import { Observable, filter, map } from 'rxjs';
-import { StoredItem, asText, storedItem } from '../../base/stored-item';
+import { LocalKey, StoredItem, asText, storedItem } from '../../base/stored-item';
 import { HomeFacade } from '../../core/home/home.facade';
 
 export interface SalesCampaign {
   name: string;
   /** The feature of the home that switches the campaign on. */
-  featureFlag: string;
+  featureFlag: LocalKey;
   url(): string;
 }
 

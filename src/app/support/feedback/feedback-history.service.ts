@@ -1,13 +1,13 @@
 import { Injectable } from '@angular/core';
-import { StoredItem, asText, storedItem } from '../../base/stored-item';
+import { LocalKey, StoredItem, asText, storedItem } from '../../base/stored-item';
 
 /** When feedback on a feature was last sent from this browser or phone, as the browser's long date text. */
-export const lastFeedbackDate = (localStorageKey: string): StoredItem<string> =>
+export const lastFeedbackDate = (localStorageKey: LocalKey): StoredItem<string> =>
   storedItem('local', localStorageKey, asText);
 
 @Injectable({ providedIn: 'root' })
 export class FeedbackHistoryService {
-  getLocalStorageKey(feature: string): string {
+  getLocalStorageKey(feature: string): LocalKey {
     return `lastFeedbackDate_${feature}`;
   }
 

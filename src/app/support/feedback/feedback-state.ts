@@ -1,4 +1,5 @@
 import { computed, signal } from '@angular/core';
+import { LocalKey } from '../../base/stored-item';
 import { lastFeedbackDate } from './feedback-history.service';
 
 const PAUSE_MS = 14 * 86_400_000;
@@ -12,7 +13,7 @@ export class FeedbackState {
   readonly state;
   private thanks?: ReturnType<typeof setTimeout>;
 
-  constructor(readonly localStorageKey: string) {
+  constructor(readonly localStorageKey: LocalKey) {
     const last = lastFeedbackDate(localStorageKey).get();
     // An unreadable date gives no number, and then nobody is asked.
     const isDue = Date.now() - (last === undefined ? 0 : Date.parse(last)) >= PAUSE_MS;

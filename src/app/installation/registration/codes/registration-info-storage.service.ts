@@ -31,7 +31,8 @@ export const matterRecord = (
   homeHasBridgeLumo: 'BridgeLumoNotFound',
 });
 
-const itemOf = (serial: string) => storedItem('local', REGISTRATION_INFO_PREFIX + serial, asJson<RegistrationRecord>());
+const itemOf = (serial: string) =>
+  storedItem('local', `${REGISTRATION_INFO_PREFIX}${serial}`, asJson<RegistrationRecord>());
 
 /** Carries the codes of a device from the step that read them to the steps that need them, also across a reload. */
 @Injectable({ providedIn: 'root' })
