@@ -9,7 +9,6 @@ import { brotliCompress, constants } from 'node:zlib';
 import { rolldown } from 'rolldown';
 import { minify } from 'rolldown/utils';
 import { joinStart } from './join-start.ts';
-import { keepWordsWhole } from './keep-words-whole.ts';
 import { PAGE_TEXTS } from './page-texts.ts';
 import { run } from './run.ts';
 
@@ -19,7 +18,6 @@ const SOURCES = [
   'scripts/build.ts',
   'scripts/chunks.ts',
   'scripts/join-start.ts',
-  'scripts/keep-words-whole.ts',
   'scripts/page-texts.ts',
   '.browserslistrc',
   'angular.json',
@@ -66,8 +64,7 @@ async function shorten(startFiles: string[]): Promise<void> {
   const options = { module: true, compress: { target: 'es2022' }, mangle: { toplevel: true } } as const;
   await Promise.all(
     modules.map(async (file) => {
-      const source = await keepWordsWhole(file, await readFile(file, 'utf8'));
-      const { code, errors } = await minify(file, source, options);
+      const { code, errors } = await minify(file, await readFile(file, 'utf8'), options);
       if (errors.length) throw new Error(`${file} could not be minified: ${errors[0].message}`);
       await writeFile(file, startFiles.includes(file) ? COMPILE_AT_ONCE + code : code);
     }),
