@@ -2,6 +2,7 @@ import { globSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'n
 import { tmpdir } from 'node:os';
 import { basename, join } from 'node:path';
 import { UNNAMED, contentHash, nameRelease } from '../scripts/name-release.ts';
+import { configuration } from '../simulator/page/configuration.ts';
 import { expect, test } from './support.ts';
 
 const DIST = 'dist/kivo/browser';
@@ -39,4 +40,20 @@ test('the names in the build were given last, and no compressed file hides a con
   const contents = scripts.map((name) => [unnamed(name), unnamed(readFileSync(join(DIST, name), 'utf8'))] as const);
   expect(contentHash(new Map(contents))).toBe(release);
   expect(globSync(`${DIST}/*/config.js.*`)).toEqual([]);
+});
+
+test('the example for nginx forwards to our backends alone, and lets browsers keep only names with a hash', () => {
+  const example = readFileSync('docs/nginx.conf', 'utf8');
+  const ruleFor = (text: RegExp): RegExp => new RegExp(text.exec(example)![1]);
+
+  const forwarded = ruleFor(/"~(\^\/api\/\(\(.+)" /);
+  const backends = Object.values(configuration).flatMap((value) => /^\/api\/[^/]+/.exec(value) ?? []);
+  expect(backends.filter((backend) => !forwarded.test(`${backend}/`))).toEqual([]);
+  expect(['/api/evil.example/', `${backends[0]}.evil.example/`].filter((address) => forwarded.test(address))).toEqual(
+    [],
+  );
+
+  const kept = globSync('en/**/*.*', { cwd: DIST }).filter((name) => ruleFor(/"~(.+)" "public/).test(`/${name}`));
+  expect(kept).toContainEqual(expect.stringMatching(/main-/));
+  expect(kept.filter((name) => !/-[\w-]{8}\.\w+(\.br)?$/.test(name))).toEqual([]);
 });

@@ -15,5 +15,5 @@ for (const file of readdirSync(FOLDER).filter((name) => /^messages\.\w\w\.xlf$/.
   const lacking = ids.filter((id) => !units.has(id) || isUntranslated(units.get(id)!)).length;
   if (lacking) fail(`${lacking} texts without translation (npm run translate)`);
   for (const unit of units.values())
-    if (unit.search(BREAKABLE) >= 0) fail(`a word joiner (U+2060) is missing:\n${unit}`);
+    if (unit.search(BREAKABLE) >= 0) fail(`&#x2060; is missing behind a hyphen:\n${unit}`);
 }
