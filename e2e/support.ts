@@ -22,7 +22,7 @@ export interface SimulatorRequest {
   status: number;
 }
 
-/** The build keeps this word whole with a word joiner. */
+/** A word joiner keeps this word whole. */
 export const WIFI = 'Wi-\u2060Fi';
 
 interface NewWorld extends FixtureOptions {

@@ -3,13 +3,13 @@
 import { createHash } from 'node:crypto';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
-import { dirname, join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants } from 'node:zlib';
 import { rolldown } from 'rolldown';
 import { minify } from 'rolldown/utils';
 import { joinStart } from './join-start.ts';
-import { keepWordsWhole } from './keep-words-whole.ts';
+import { UNNAMED, nameRelease } from './name-release.ts';
 import { PAGE_TEXTS } from './page-texts.ts';
 import { run } from './run.ts';
 
@@ -19,7 +19,7 @@ const SOURCES = [
   'scripts/build.ts',
   'scripts/chunks.ts',
   'scripts/join-start.ts',
-  'scripts/keep-words-whole.ts',
+  'scripts/name-release.ts',
   'scripts/page-texts.ts',
   '.browserslistrc',
   'angular.json',
@@ -66,8 +66,7 @@ async function shorten(startFiles: string[]): Promise<void> {
   const options = { module: true, compress: { target: 'es2022' }, mangle: { toplevel: true } } as const;
   await Promise.all(
     modules.map(async (file) => {
-      const source = await keepWordsWhole(file, await readFile(file, 'utf8'));
-      const { code, errors } = await minify(file, source, options);
+      const { code, errors } = await minify(file, await readFile(file, 'utf8'), options);
       if (errors.length) throw new Error(`${file} could not be minified: ${errors[0].message}`);
       await writeFile(file, startFiles.includes(file) ? COMPILE_AT_ONCE + code : code);
     }),
@@ -117,11 +116,10 @@ async function joinAndPreloadHomeScreen(): Promise<string[]> {
     const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
       (text) => `<script>${text}</script>`,
     );
-    const source = translatePage(readFileSync(page, 'utf8'));
-    const [, release] = /main-([\w-]+)\.js/.exec(source)!;
-    const html = source
+    const html = translatePage(readFileSync(page, 'utf8'))
+      .replace(/main-[\w-]+\.js/, main)
       // Browsers may start with an old copy of the configuration, but not with one for older code.
-      .replace('"config.js"', `"config.js?${release}"`)
+      .replace('"config.js"', `"config.js?${UNNAMED}"`)
       .replace('</head>', () => [...links, ...scripts, '</head>'].join(''))
       // Deferred scripts run in the order of the page, and the application need not wait for this one.
       .replace(BROWSER_CHECK, '')
@@ -131,10 +129,15 @@ async function joinAndPreloadHomeScreen(): Promise<string[]> {
   return startFiles;
 }
 
-/** Compressed files beside the plain ones, as a production server has them. */
+/**
+ * Compressed files beside the plain ones, as a production server has them. Each deployment writes its own `config.js`,
+ * which a compressed one would hide.
+ */
 async function compress(): Promise<void> {
   const params = { [constants.BROTLI_PARAM_QUALITY]: 11 };
-  const texts = filesOf(join(OUTPUT, 'browser')).filter((file) => /\.(js|css|html|svg|json|webmanifest)$/.test(file));
+  const texts = filesOf(join(OUTPUT, 'browser')).filter(
+    (file) => /\.(js|css|html|svg|json|webmanifest)$/.test(file) && basename(file) !== 'config.js',
+  );
   await Promise.all(
     texts.map(async (file) =>
       writeFile(`${file}.br`, await promisify(brotliCompress)(await readFile(file), { params })),
@@ -158,6 +161,7 @@ if (digest !== lastDigest()) {
   }
   const missing = reportMissingTranslations(output);
   await shorten(await joinAndPreloadHomeScreen());
+  nameRelease(join(OUTPUT, 'browser'));
   if (!isEnglishOnly) await compress();
   // A build for the tests has to be complete.
   if (missing && process.argv.includes('--complete')) process.exit(1);

@@ -4,6 +4,7 @@ import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { rolldown } from 'rolldown';
 import { importsIn, lazyImports, withImports } from './chunks.ts';
+import { UNNAMED } from './name-release.ts';
 
 const GROUPS = ['home', 'phone-shared', 'entries-shared', 'room-panel-shared', 'screens-shared'] as const;
 
@@ -74,12 +75,17 @@ interface StartFiles {
 
 /** Rewrites the scripts of one language. */
 export async function joinStart(folder: string): Promise<StartFiles> {
-  const main = readdirSync(folder).find((file) => /^main-.*\.js$/.test(file))!;
-  const groups = groupsOf(folder, main);
-  // The hash in the main file's name follows every other file, and is the same in all languages.
-  const fileName = (name: string): string => `chunk-${name.replace(/^chunk-/, '')}${main.slice('main'.length)}`;
+  const files = readdirSync(folder)
+    .filter((file) => /^(main|chunk)-.*\.js$/.test(file))
+    .sort();
+  const input = files.find((file) => file.startsWith('main-'))!;
+  const groups = groupsOf(folder, input);
+  const main = `main-${UNNAMED}.js`;
+  // A number in the place of Angular's hash compresses better, and is the same in all languages too.
+  const fileName = (name: string): string =>
+    `chunk-${GROUPS.find((group) => group === name) ?? files.indexOf(`${name}.js`)}-${UNNAMED}.js`;
 
-  const bundle = await rolldown({ input: join(folder, main), preserveEntrySignatures: 'allow-extension' });
+  const bundle = await rolldown({ input: join(folder, input), preserveEntrySignatures: 'allow-extension' });
   const { output } = await bundle.generate({
     entryFileNames: main,
     chunkFileNames: ({ name }) => fileName(name),
@@ -90,7 +96,7 @@ export async function joinStart(folder: string): Promise<StartFiles> {
   });
   await bundle.close();
 
-  for (const file of readdirSync(folder)) if (/^chunk-.*\.js$/.test(file)) rmSync(join(folder, file));
+  for (const file of files) rmSync(join(folder, file));
   const chunks = output.filter((chunk) => chunk.type === 'chunk');
   for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
 

@@ -3,6 +3,9 @@ import { readFileSync, writeFileSync } from 'node:fs';
 
 const UNIT = /^ *<unit id="([^"]+)">[^]*?<\/unit>\n/gm;
 
+/** Where browsers break these words in narrow columns and with large text, unless a word joiner (U+2060) follows. */
+export const BREAKABLE = /\b(Wi-(?=Fi\b)|[Ee]-(?=[Mm]ail))/g;
+
 /** @returns {Map<string, string>} The text of each unit, by its id. */
 export const readUnits = (/** @type {string} */ file) =>
   new Map(Array.from(readFileSync(file, 'utf8').matchAll(UNIT), ([unit, id]) => [id, unit]));

@@ -1,5 +1,5 @@
-// Runs before "npm start" and "npm test" on whatever Node the machine has: installs what the lock file names and
-// node_modules lacks. All that follows runs on the Node that is installed here.
+// Runs before "npm start", "npm test" and "npm run build" on whatever Node the machine has: installs what the lock file
+// names and node_modules lacks. All that follows runs on the Node that is installed here.
 import { execSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 

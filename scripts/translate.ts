@@ -3,7 +3,7 @@
 // A key is the beginning of a message's id. Placeholders are written [0], marked-up stretches [1]so[/1]. In place of a
 // translation null keeps the one that stands.
 import { readFileSync } from 'node:fs';
-import { isUntranslated, readUnits, writeUnits } from './messages.js';
+import { BREAKABLE, isUntranslated, readUnits, writeUnits } from './messages.js';
 
 const LANGUAGES = ['de', 'es', 'fr', 'it', 'nl'];
 const KEY_LENGTH = 7;
@@ -37,6 +37,7 @@ function translated(unit: string, translation: string): string {
     .replace(/[&<>'"]/g, (sign) => ENTITIES[sign as keyof typeof ENTITIES])
     // The word joiner keeps the ring on the name's line.
     .replaceAll('kivo°', 'kivo\u2060°')
+    .replace(BREAKABLE, '$&\u2060')
     .replace(/\[\/?\d+\]/g, (mark) => {
       if (!tags.has(mark)) throw new Error(`"${text}" has no ${mark}`);
       return tags.get(mark)!;

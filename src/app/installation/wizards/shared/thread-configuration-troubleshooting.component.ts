@@ -27,7 +27,7 @@ export const unverifiedConnectionText = (deviceType: string): string =>
         <li i18n>you have given kivo&#x2060;° access to your home network when prompted</li>
       } @else if (issueType()) {
         <li i18n>
-          your phone is connected to the Wi-Fi network <b data-dd-privacy="mask">{{ wifiSsid() }}</b>
+          your phone is connected to the Wi-&#x2060;Fi network <b data-dd-privacy="mask">{{ wifiSsid() }}</b>
         </li>
       }
       <app-help-center-line [article]="article()" trackedAs="thread-configuration-troubleshooting" />

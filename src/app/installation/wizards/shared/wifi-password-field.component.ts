@@ -9,7 +9,7 @@ import { FormFieldComponent } from '../../../ui-kit/lists/form-field.component';
   selector: 'app-wifi-password-field',
   imports: [FormFieldComponent, FormFieldInputDirective, IconButtonComponent, SvgSymbolDirective],
   template: `
-    <app-form-field i18n-label label="Wi-Fi password">
+    <app-form-field i18n-label label="Wi-&#x2060;Fi password">
       <input
         #field
         appFormFieldInput

@@ -19,9 +19,9 @@ import { DeviceLabelComponent } from './device-label.component';
     >
       <img src="assets/images/add-device/products/jt.png" width="136" height="136" [alt]="product" />
       <app-device-label picture [serialNumber]="serialNumber" />
-      <p i18n>To configure the Wi-Fi, this device must be connected to mains power.</p>
+      <p i18n>To configure the Wi-&#x2060;Fi, this device must be connected to mains power.</p>
       <button kivoButton type="button" (click)="goToInstallationInstructions()" i18n>Installation Instructions</button>
-      <button kivoButton type="button" (click)="goToWiFiConfiguration()" i18n>Configure Wi-Fi</button>
+      <button kivoButton type="button" (click)="goToWiFiConfiguration()" i18n>Configure Wi-&#x2060;Fi</button>
     </app-message-page>
   `,
 })

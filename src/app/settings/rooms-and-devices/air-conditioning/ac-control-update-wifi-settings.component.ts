@@ -36,7 +36,7 @@ export class AcControlUpdateWifiSettingsComponent implements FrimFrame {
   protected readonly device = computed(() => this.room.zone()?.devices[0]);
   private readonly isSubmitting = signal(false);
 
-  readonly titleText = $localize`Update Wi-Fi Settings`;
+  readonly titleText = $localize`Update Wi-\u2060Fi Settings`;
   readonly exit = signal('BACK' as const);
   readonly isLoading = computed(() => !this.room.zone() || this.isSubmitting());
   readonly leave = injectLeave(() => this.room.path());

@@ -45,7 +45,7 @@ export class StepCompletedComponent implements OnDestroy {
   protected readonly subStep = signal(CompletedSubStep.Rating);
   protected readonly isSubmitting = signal(false);
   protected readonly categories = [
-    { value: 'WIFI_SETUP', label: $localize`Connecting to Wi-Fi` },
+    { value: 'WIFI_SETUP', label: $localize`Connecting to Wi-\u2060Fi` },
     { value: 'AC_MATCHING', label: $localize`Setting up the AC` },
   ];
 

@@ -14,7 +14,9 @@ import { StepPoll, openFor } from '../frame/waiting';
       @if (isConnected()) {
         <p i18n>Your Frimo is now connected to the server.</p>
       } @else {
-        <p i18n>Your Frimo tries to join your Wi-Fi and to connect to the server. This can take up to 2 minutes.</p>
+        <p i18n>
+          Your Frimo tries to join your Wi-&#x2060;Fi and to connect to the server. This can take up to 2 minutes.
+        </p>
       }
       <app-step-notice [type]="isConnected() ? 'success' : 'info'" [busy]="!isConnected()">
         @if (isConnected()) {
@@ -28,7 +30,7 @@ import { StepPoll, openFor } from '../frame/waiting';
         Done
       </button>
       @if (takesLong() && !isConnected()) {
-        <button kivoButton="secondary" type="button" i18n (click)="startOver.emit()">Set up Wi-Fi again</button>
+        <button kivoButton="secondary" type="button" i18n (click)="startOver.emit()">Set up Wi-&#x2060;Fi again</button>
       }
     </app-frim-step>
   `,

@@ -67,9 +67,9 @@ export class FrimWifiSetupUj71SetupComponent {
   imports: [STEP_PARTS],
   template: `
     @let shortName = (device().shortSerialNo ?? device().serialNo).slice(-4);
-    <app-frim-step i18n-heading heading="Update Wi-Fi Settings" image="frim-device-wifi.png">
+    <app-frim-step i18n-heading heading="Update Wi-&#x2060;Fi Settings" image="frim-device-wifi.png">
       <p i18n>
-        Delete the Wi-Fi credentials on your Frimo and wait until it shows <b>{{ shortName }}</b>.
+        Delete the Wi-&#x2060;Fi credentials on your Frimo and wait until it shows <b>{{ shortName }}</b>.
       </p>
       <p><a appExternalLink helpCenterArticle="frimResetWifi" i18n>See how</a></p>
       <button kivoButton type="button" i18n (click)="completed.emit()">Next</button>
@@ -85,13 +85,13 @@ export class FrimWifiSetupDeleteCredentialsComponent {
   selector: 'app-frim-wifi-setup-homekit-reset',
   imports: [STEP_PARTS],
   template: `
-    <app-frim-step i18n-heading heading="Update Wi-Fi Settings" image="frim-homekit.png">
-      <p i18n>Follow the instructions below to update Wi-Fi settings through the Home app:</p>
+    <app-frim-step i18n-heading heading="Update Wi-&#x2060;Fi Settings" image="frim-homekit.png">
+      <p i18n>Follow the instructions below to update Wi-&#x2060;Fi settings through the Home app:</p>
       <ol>
         <li i18n>Open the Home app.</li>
         <li i18n>Find your accessory. Then, press and hold on it.</li>
         <li i18n>Tap Settings.</li>
-        <li i18n>Once in the Settings menu, tap “Update Accessory Wi-Fi Settings”.*</li>
+        <li i18n>Once in the Settings menu, tap “Update Accessory Wi-&#x2060;Fi Settings”.*</li>
       </ol>
       <p i18n>*It may take a few minutes before you can see this option.</p>
       <button kivoButton type="button" [disabled]="isOpening()" i18n (click)="openHomeApp()">Open Home app</button>

@@ -26,7 +26,7 @@ import { JoinState, MatterThreadService } from '../matter-thread.service';
         }
         @default {
           <app-step-notice busy i18n
-            >Configuring. Keep your phone in the same Wi-Fi network as the device.</app-step-notice
+            >Configuring. Keep your phone in the same Wi-&#x2060;Fi network as the device.</app-step-notice
           >
         }
       }

@@ -13,7 +13,7 @@ const cannotConnectText = (product: string): string => $localize`Can't connect t
       <li i18n>your {{ product }} is plugged in</li>
       <li i18n>your phone is within 5 meters of the {{ product }}</li>
       <li i18n>
-        you have joined the Wi-Fi network <b>{{ device.temporaryNetwork }}</b>
+        you have joined the Wi-&#x2060;Fi network <b>{{ device.temporaryNetwork }}</b>
       </li>
     </app-ensure-list>
   `,

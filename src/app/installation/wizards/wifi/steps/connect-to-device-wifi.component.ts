@@ -27,8 +27,8 @@ export class ConnectToDeviceWifiComponent extends WizardStep {
   protected readonly currentState = signal<DeviceWifiConnectionState>('Connecting');
   protected readonly attemptCount = signal<1 | 2 | 3>(1);
   protected readonly connectedText = this.isBridge
-    ? $localize`Connected to Bridge. Ready for Wi-Fi configuration.`
-    : $localize`Connected to device, ready for Wi-Fi configuration.`;
+    ? $localize`Connected to Bridge. Ready for Wi-\u2060Fi configuration.`
+    : $localize`Connected to device, ready for Wi-\u2060Fi configuration.`;
 
   constructor() {
     super();

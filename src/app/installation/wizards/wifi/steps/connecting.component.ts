@@ -48,7 +48,7 @@ export class ConnectingComponent extends WizardStep implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
   protected readonly Stage = Stage;
   /** After a failure the notice about it is the heading. */
-  protected readonly heading = $localize`Connecting your ${this.product}:product: to Wi-Fi`;
+  protected readonly heading = $localize`Connecting your ${this.product}:product: to Wi-\u2060Fi`;
   protected readonly unverifiedText = unverifiedConnectionText(this.device.deviceType);
 
   /** The stage that runs, or in which the work has failed. */

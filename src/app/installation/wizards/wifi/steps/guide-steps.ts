@@ -10,13 +10,13 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
       <app-wizard-picture [src]="pictures.power" />
       @if (isBridge) {
         <p i18n>Plug your device into a power source.</p>
-        <app-step-notice i18n>Choose a central location within range of your Wi-Fi network.</app-step-notice>
+        <app-step-notice i18n>Choose a central location within range of your Wi-&#x2060;Fi network.</app-step-notice>
       } @else {
         <p i18n>
           Before wiring, temporarily plug your device into a power source. Once connected, the device will complete
           firmware updates.
         </p>
-        <app-step-notice i18n>Choose a location within close range of your Wi-Fi network.</app-step-notice>
+        <app-step-notice i18n>Choose a location within close range of your Wi-&#x2060;Fi network.</app-step-notice>
       }
       <button kivoButton type="button" (click)="completed.emit()" i18n>Continue</button>
     </app-wizard-page>
@@ -38,11 +38,13 @@ export class ConnectToPowerComponent extends WizardStep {
       <app-wizard-picture [src]="pictures.complete" />
       <app-device-label picture [serialNumber]="device.serialNumber" />
       <p i18n>
-        This device is already connected to a Wi-Fi. You can synchronise its settings with your phone or start the
-        installation process from the beginning.
+        This device is already connected to a Wi-&#x2060;Fi. You can synchronise its settings with your phone or start
+        the installation process from the beginning.
       </p>
       <button kivoButton type="button" (click)="continue.emit()" i18n>Continue</button>
-      <button kivoButton="secondary" type="button" (click)="updateWifi.emit()" i18n>Change Wi-Fi configuration</button>
+      <button kivoButton="secondary" type="button" (click)="updateWifi.emit()" i18n>
+        Change Wi-&#x2060;Fi configuration
+      </button>
     </app-wizard-page>
   `,
 })
@@ -57,14 +59,14 @@ export class AlreadyConnectedComponent extends WizardStep {
   template: `
     <app-wizard-page i18n-heading heading="Connect to your {{ product }}">
       <app-wizard-picture [src]="pictures.connect" />
-      <p i18n>To continue with the Wi-Fi configuration we will first connect to your device.</p>
+      <p i18n>To continue with the Wi-&#x2060;Fi configuration we will first connect to your device.</p>
       @if (hasLostConnection()) {
         <app-step-notice type="warning" i18n
           >Your phone has lost the connection to the device. Move closer and connect again.</app-step-notice
         >
       }
       <app-step-notice i18n
-        >The kivo&#x2060;° app will ask to connect to the temporary Wi-Fi network
+        >The kivo&#x2060;° app will ask to connect to the temporary Wi-&#x2060;Fi network
         <b>{{ device.temporaryNetwork }}</b>.</app-step-notice
       >
       <button kivoButton type="button" (click)="completed.emit()" i18n>Connect to device</button>

@@ -9,7 +9,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   selector: 'app-searching-wifi-networks',
   imports: [STEP_PARTS, ConnectToDeviceWifiTroubleshootingComponent],
   template: `
-    <app-wizard-page i18n-heading heading="Searching for Wi-Fi networks">
+    <app-wizard-page i18n-heading heading="Searching for Wi-&#x2060;Fi networks">
       <app-wizard-picture [src]="pictures.search" />
       @if (hasFailed()) {
         <app-connect-to-device-wifi-troubleshooting />

@@ -17,24 +17,24 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
         </button>
         <button type="button" (click)="choose('PASSWORD')">
           <img [src]="pictures.methodPassword" width="56" height="56" alt="" />
-          <span i18n>Use Wi-Fi password</span>
+          <span i18n>Use Wi-&#x2060;Fi password</span>
         </button>
       </div>
       @if (isConnected()) {
         <app-step-notice type="warning">
-          <p i18n>The first Wi-Fi LED on your Bridge needs to be breathing before it can be installed.</p>
+          <p i18n>The first Wi-&#x2060;Fi LED on your Bridge needs to be breathing before it can be installed.</p>
           <a
             href=""
             appExternalLink
             helpCenterArticle="bridgeLumoFactoryReset"
             (click)="tracker.trackHelpCenterOpened('factory-reset-line-lumo')"
             i18n
-            >Wi-Fi LED is not breathing?</a
+            >Wi-&#x2060;Fi LED is not breathing?</a
           >
         </app-step-notice>
       } @else if (device.deviceType === 'JT74') {
         <app-step-notice i18n
-          >The Wi-Fi LED on your device needs to be breathing before it can be installed.</app-step-notice
+          >The Wi-&#x2060;Fi LED on your device needs to be breathing before it can be installed.</app-step-notice
         >
       }
     </app-wizard-page>
@@ -75,8 +75,8 @@ export class SetupMethodComponent extends WizardStep {
   readonly completed = output<WifiSetupSubStep>();
 
   protected readonly heading = this.isBridge
-    ? $localize`How do you want to connect your Bridge to your Wi-Fi?`
-    : $localize`How do you want to connect your kivo\u2060° ${this.product}:product: to Wi-Fi?`;
+    ? $localize`How do you want to connect your Bridge to your Wi-\u2060Fi?`
+    : $localize`How do you want to connect your kivo\u2060° ${this.product}:product: to Wi-\u2060Fi?`;
 
   /** A browser cannot talk to the device. */
   protected readonly choose = phoneAppOnly((type: 'WPS' | 'PASSWORD') => {

@@ -10,7 +10,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   imports: [STEP_PARTS, WifiNetworkSelectComponent, WifiPasswordFieldComponent],
   template: `
     @let hasNetworks = wifiNetworks().length > 0;
-    <app-wizard-page i18n-heading heading="Choose your Wi-Fi network">
+    <app-wizard-page i18n-heading heading="Choose your Wi-&#x2060;Fi network">
       @if (hasNetworks) {
         <form id="wifi-selection" (submit)="submit($event)">
           <app-wifi-network-select [networks]="wifiNetworks()" [(value)]="network" />
@@ -20,7 +20,8 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
         </form>
       } @else {
         <app-step-notice type="warning" i18n
-          >No Wi-Fi network was found. Move your {{ product }} closer to your router and search again.</app-step-notice
+          >No Wi-&#x2060;Fi network was found. Move your {{ product }} closer to your router and search
+          again.</app-step-notice
         >
       }
       <app-step-notice>{{ advice }}</app-step-notice>

@@ -7,7 +7,7 @@ const PRESSED_WPS = $localize`Pressed WPS button`;
   selector: 'app-press-router-wps, app-vlm-press-router-wps, app-uj-lumo-press-router-wps',
   imports: [STEP_PARTS],
   template: `
-    <app-wizard-page i18n-heading heading="Press the WPS button on your Wi-Fi Router">
+    <app-wizard-page i18n-heading heading="Press the WPS button on your Wi-&#x2060;Fi Router">
       <app-wizard-picture [src]="pictures.wpsRouter" />
       <p i18n>This activates Simple Setup. Your router will search for your {{ product }} for a few minutes.</p>
       @if (isBridge) {
@@ -43,24 +43,24 @@ export class PressRouterWpsComponent extends WizardStep {
       <app-wizard-picture [src]="pictures.wpsDevice" />
       @switch (device.kind) {
         @case ('bridge') {
-          <p i18n>This allows your Bridge to connect to your Wi-Fi via WPS.</p>
+          <p i18n>This allows your Bridge to connect to your Wi-&#x2060;Fi via WPS.</p>
         }
         @case ('optimiser') {
           <ol>
             <li i18n>Click the middle button to open the Menu</li>
-            <li i18n>Select "Wi-Fi Connection"</li>
+            <li i18n>Select "Wi-&#x2060;Fi Connection"</li>
             <li i18n>Select "Start WPS"</li>
             <li i18n>Select "Continue"</li>
           </ol>
           <p i18n>
-            Starting WPS on your Vilmar will complete the simple setup (WPS) and connect the device to your Wi-Fi
-            network.
+            Starting WPS on your Vilmar will complete the simple setup (WPS) and connect the device to your
+            Wi-&#x2060;Fi network.
           </p>
         }
         @case ('receiver') {
           <p i18n>
-            Pressing the Button on your Relvin will complete the simple setup (WPS) and connect the device to your Wi-Fi
-            network.
+            Pressing the Button on your Relvin will complete the simple setup (WPS) and connect the device to your
+            Wi-&#x2060;Fi network.
           </p>
         }
       }
