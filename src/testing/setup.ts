@@ -2,6 +2,8 @@ import './environment';
 import type {} from '../app/host/bridge/web-view.service';
 import { afterEach, vi } from 'vitest';
 import { setDateLocale, setDefaultTimeZone } from '../app/base/time/date-settings';
+// Dates are loaded before a test fakes the clock: their class would extend the fake one, and fail in every later test.
+import '../app/base/time/date-time';
 
 /** Code that is loaded on demand can take longer than the usual second while the machine is busy with something else. */
 const LONGEST_WAIT_MS = 20_000;
