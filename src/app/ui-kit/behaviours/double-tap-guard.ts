@@ -4,10 +4,10 @@ import { DestroyRef, inject } from '@angular/core';
 const DOUBLE_TAP_MS = 300;
 /** A finger that moves further drags, or taps something else. */
 const DOUBLE_TAP_PX = 40;
-/** Who presses the same button more slowly means every press, such as "Back" on page after page. */
-const SERIES_MS = 250;
+/** Between two presses of a double or triple click. Whoever presses "Back" more slowly wants to go back twice. */
+const QUICK_MS = 230;
 /** A triple click is over by then. */
-const LONGEST_MS = 500;
+const TRIPLE_MS = 500;
 
 const CONTROL = 'button, a, input, select, textarea, label, summary, [tabindex], [role]';
 const MOUSE_EVENTS = ['mousedown', 'mouseup', 'click', 'dblclick'];
@@ -53,18 +53,23 @@ export function guardAgainstDoubleTaps(): void {
   const isNear = ({ clientX, clientY }: MouseEvent): boolean =>
     !!first && Math.hypot(clientX - first.x, clientY - first.y) < DOUBLE_TAP_PX;
 
-  /** A button that stays may still mean something else: under another name, or on the next page of a flow. */
-  const hitsSomethingElse = ({ x, y, control, name, page }: Spot, isQuick: boolean): boolean => {
-    const now = spotAt(x, y);
-    const looksTheSame = now.name === name && now.control?.innerHTML === control?.innerHTML;
-    return !looksTheSame || (isQuick && (now.control !== control || now.page !== page));
+  /** Whether a press that follows the first at the same spot belongs to it, and would hit something else. */
+  const isRest = (at: number): boolean => {
+    if (!first) return false;
+    const { control, name, page } = first;
+    const now = spotAt(first.x, first.y);
+    const isOnNextPage = now.page !== page;
+    const isQuick = at - pressedAt < QUICK_MS && at - first.at < TRIPLE_MS;
+    if (isOnNextPage && now.name === name && now.control?.innerHTML === control?.innerHTML) return isQuick;
+    // A button that stays may still mean something else, under another name.
+    return (isQuick || pressedAt === first.at) && (isOnNextPage || now.control !== control || now.name !== name);
   };
 
   const onPress = (event: MouseEvent, isRepeated: boolean, rest: string[]): void => {
     const at = event.timeStamp;
-    const isQuick = at - pressedAt < SERIES_MS;
+    const isSwallowed = isRepeated && isRest(at);
     pressedAt = at;
-    if (!first || !isRepeated || at - first.at > LONGEST_MS || !hitsSomethingElse(first, isQuick)) {
+    if (!isSwallowed) {
       first = { ...spotAt(event.clientX, event.clientY), at };
       return;
     }
