@@ -12,6 +12,13 @@ export async function pointOf(locator: Locator, down = 0.5): Promise<Point> {
   return { x: x + width / 2, y: y + height * down };
 }
 
+/** Presses bear this time, however long a busy machine takes between them; without one, they bear their own again. */
+export const timePresses = (page: Page, time?: number): Promise<unknown> =>
+  page.evaluate((value) => {
+    if (value === undefined) Reflect.deleteProperty(MouseEvent.prototype, 'timeStamp');
+    else Object.defineProperty(MouseEvent.prototype, 'timeStamp', { value, configurable: true });
+  }, time);
+
 /** Touches as the browser gets them from a screen. Needs `test.use({ hasTouch: true })`. */
 export class Finger {
   private readonly page: Page;
@@ -26,15 +33,12 @@ export class Finger {
     return new Finger(page, await page.context().newCDPSession(page));
   }
 
-  /** All touches bear the same time, so they are a double tap however long `between` and a busy machine take. */
   async doubleTap(point: Point, between?: () => Promise<unknown>): Promise<void> {
-    await this.page.evaluate(() => {
-      Object.defineProperty(PointerEvent.prototype, 'timeStamp', { value: performance.now(), configurable: true });
-    });
+    await timePresses(this.page, await this.page.evaluate(() => performance.now()));
     await this.page.touchscreen.tap(point.x, point.y);
     await between?.();
     await this.page.touchscreen.tap(point.x, point.y);
-    await this.page.evaluate(() => Reflect.deleteProperty(PointerEvent.prototype, 'timeStamp'));
+    await timePresses(this.page);
   }
 
   /** Lifts while it still moves. */

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { pointOf } from './fingers.ts';
 import { expect, test } from './support.ts';
 
 const press = (page: Page, name: string) =>
@@ -28,10 +29,35 @@ for (const { fixture, off, resume } of lines)
     await expect(page.getByRole('button', { name: 'All off' })).toHaveCount(0);
     await expect(page.locator('.cdk-live-announcer-element')).toHaveText(/^All off/);
 
+    await simulator.pass(1200);
     await press(page, 'Resume Schedule');
     await expect(tile(page, 'Living room')).toContainText('to');
     expect(await simulator.requests(resume)).toHaveLength(1);
   });
+
+test('a second press does not set off what has slid under it, until the row has stood still', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start();
+  await simulator.signIn();
+  await simulator.patch({ homes: { 7: { presence: { presence: 'AWAY', presenceLocked: true } } } });
+  await page.goto('/en/main/home');
+  const automatic = page.getByRole('button', { name: 'Automatic presence' });
+  const { x, y } = await pointOf(automatic);
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await page.mouse.click(x, y);
+  const isThere = async () => {
+    await page.clock.runFor(50);
+    return automatic.isVisible();
+  };
+  await expect.poll(isThere, { intervals: [50] }).toBe(false);
+  await page.mouse.click(x, y);
+  await page.clock.runFor(1200);
+  expect(await simulator.requests('POST /overlay')).toEqual([]);
+  await page.mouse.click(x, y);
+  await expect.poll(() => simulator.requests('POST /overlay')).toHaveLength(1);
+});
 
 test('"All off" also reaches a room whose last change is still on its way', async ({ home, simulator }) => {
   const page = await home('classic');

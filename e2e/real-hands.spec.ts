@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { Finger, pointOf } from './fingers.ts';
+import { Finger, pointOf, timePresses } from './fingers.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, test } from './support.ts';
 
@@ -35,12 +35,14 @@ test.describe('the second half of a double tap', () => {
       const replaced = () => expect(button(page, 'Resume Schedule').last()).toBeEnabled();
       if (by === 'finger') await (await Finger.on(page)).doubleTap(point, replaced);
       else {
+        await timePresses(page, await page.evaluate(() => performance.now()));
         await page.mouse.click(point.x, point.y);
         await replaced();
         for (const clickCount of [2, 3]) {
           await page.mouse.down({ clickCount });
           await page.mouse.up({ clickCount });
         }
+        await timePresses(page);
       }
       await button(page, 'Close').click();
       await expect(page).toHaveURL(/home$/);
@@ -59,6 +61,29 @@ test.describe('the second half of a double tap', () => {
     await button(page, '+').dblclick();
     await expect(button(page, '+')).toHaveAttribute('value', '++++');
   });
+
+  for (const by of ['finger', 'mouse'])
+    test(`by ${by} leads back one page only, and slower presses one page each`, async ({ page, home }) => {
+      await home();
+      await page.goto('/en/main/settings/home/rooms-and-devices/room/1/rename-room');
+      for (const { at, clickCount, leadsTo } of [
+        { at: 0, clickCount: 1, leadsTo: 'room/1' },
+        { at: 150, clickCount: 2, leadsTo: 'room/1' },
+        { at: 300, clickCount: 3, leadsTo: 'room/1' },
+        { at: 580, clickCount: 3, leadsTo: 'rooms-and-devices' },
+        { at: 860, clickCount: 3, leadsTo: 'settings' },
+      ]) {
+        const { x, y } = await pointOf(button(page, 'Back'));
+        await timePresses(page, 1_000_000 + at);
+        if (by === 'finger') await page.touchscreen.tap(x, y);
+        else {
+          await page.mouse.move(x, y);
+          await page.mouse.down({ clickCount });
+          await page.mouse.up({ clickCount });
+        }
+        await expect(page).toHaveURL(new RegExp(`/${leadsTo}$`));
+      }
+    });
 
   test('does not save the order of the rooms again', async ({ home, simulator }) => {
     const page = await home();

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { catchError, combineLatest, filter, finalize, map, of, switchMap, timer } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
@@ -25,6 +25,8 @@ import { QuickActionsService } from './quick-actions.service';
 
 const LONGEST_WAIT = 10_000;
 const CATEGORY = 'quickAction';
+/** The row moves for half a second after a change, or a little longer, and then has to be seen. */
+const SETTLING_MS = 1200;
 
 /** The row of buttons under the home's name. Each is there while it can do something. */
 @Component({
@@ -107,15 +109,19 @@ export class HomeActionToolbarComponent {
     return expiry ? $localize`Until ${dayDate(expiry, 'LL')}:date:` : undefined;
   });
 
-  protected readonly hasButtons = computed(
-    () =>
-      this.displayHolidayModeOff() ||
-      this.displayGeofencingAuto() ||
-      this.displayGeofencingHomeAway() ||
-      this.roomsWithDetectedOpenWindows().length > 0 ||
-      this.displayQuickActionOff() ||
-      this.displayQuickActionSchedule() ||
-      this.displayQuickActionBoostHeating(),
+  /** What the row offers, in its order; empty when there is nothing. */
+  protected readonly offers = computed(() =>
+    [
+      this.displayHolidayModeOff() && 'holiday',
+      this.displayGeofencingAuto() && 'automatic',
+      this.displayGeofencingHomeAway() && this.presence(),
+      ...this.roomsWithDetectedOpenWindows().map(({ id }) => id),
+      this.displayQuickActionOff() && 'off',
+      this.displayQuickActionSchedule() && 'schedule',
+      this.displayQuickActionBoostHeating() && 'boost',
+    ]
+      .filter(Boolean)
+      .join(),
   );
 
   constructor() {
@@ -134,6 +140,7 @@ export class HomeActionToolbarComponent {
       const timeout = setTimeout(() => this.isAnimationDisabled.set(false));
       onCleanup(() => clearTimeout(timeout));
     });
+    this.refuseWhatSlidUnderTheFinger(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
   }
 
   protected turnOffHolidayMode(): void {
@@ -180,6 +187,32 @@ export class HomeActionToolbarComponent {
     this.analytics.trackEvent('click_boostHeating', CATEGORY);
     if (this.supportsBoostableZones()) void this.stackRouter.pushRouteIfActive([this.paths.homeBoostZonesPath()]);
     else this.quickActions.switchAllHeatingToBoost(this.quickActionBoostHeatingRooms());
+  }
+
+  /**
+   * Buttons leave and come when an action is done, and whoever taps again must not set off the next one. So while the
+   * row changes and shortly after, a press counts only on the button that was under the finger before.
+   */
+  private refuseWhatSlidUnderTheFinger(row: HTMLElement): void {
+    let places: Map<Element, DOMRect> | undefined;
+    // This runs before the new buttons are drawn.
+    effect((onCleanup) => {
+      this.offers();
+      if (this.isAnimationDisabled()) return;
+      places ??= new Map(
+        Array.from(row.querySelectorAll('button'), (button) => [button, button.getBoundingClientRect()]),
+      );
+      const timeout = setTimeout(() => (places = undefined), SETTLING_MS);
+      onCleanup(() => clearTimeout(timeout));
+    });
+    const onClick = (event: MouseEvent): void => {
+      const button = (event.target as Element).closest('button');
+      // Clicks of the keyboard and of screen readers have no count.
+      if (!event.detail || !button || !places) return;
+      const place = places.get(button);
+      if (!place || event.clientX < place.left || event.clientX > place.right) event.stopPropagation();
+    };
+    row.addEventListener('click', onClick, { capture: true });
   }
 
   private loadBoostableZones(): void {

@@ -2,9 +2,12 @@ import { DestroyRef, inject } from '@angular/core';
 
 /** From the lift of the first tap to the touch of the second. */
 const DOUBLE_TAP_MS = 300;
+/** A finger that moves further drags, or taps something else. */
 const DOUBLE_TAP_PX = 40;
-/** A finger that moves further drags. */
-const TAP_PX = 12;
+/** Between two presses of a double or triple click. Whoever presses "Back" more slowly wants to go back twice. */
+const QUICK_MS = 230;
+/** A triple click is over by then. */
+const TRIPLE_MS = 500;
 
 const CONTROL = 'button, a, input, select, textarea, label, summary, [tabindex], [role]';
 const MOUSE_EVENTS = ['mousedown', 'mouseup', 'click', 'dblclick'];
@@ -15,23 +18,16 @@ interface Spot {
   x: number;
   y: number;
   control: Element | null;
-  meaning: string;
+  name: string | null;
+  page: string;
 }
 
 function spotAt(x: number, y: number): Spot {
   const element = document.elementFromPoint(x, y);
   const control = element?.closest(CONTROL) ?? element;
-  // A button that stays may still mean something else: under another name, or on the next page of a flow.
   const name = control?.matches('button, a') ? (control.getAttribute('aria-label') ?? control.textContent) : '';
-  return { x, y, control, meaning: `${location.pathname} ${name}` };
+  return { x, y, control, name, page: location.pathname };
 }
-
-function hasChanged({ x, y, control, meaning }: Spot): boolean {
-  const now = spotAt(x, y);
-  return now.control !== control || now.meaning !== meaning;
-}
-
-const distance = ({ x, y }: Spot, { clientX, clientY }: MouseEvent): number => Math.hypot(clientX - x, clientY - y);
 
 function swallow(event: Event): void {
   event.stopImmediatePropagation();
@@ -47,40 +43,58 @@ export function guardAgainstDoubleTaps(): void {
   const listeners = new AbortController();
   const options = { capture: true, signal: listeners.signal };
   let swallowing: AbortController | undefined;
-  let previous: Spot | undefined;
-  let current: Spot | undefined;
-  let liftedAt = -Infinity;
+  /** The last press that counted. */
+  let first: (Spot & { at: number }) | undefined;
+  let pressedAt = 0;
+  let liftedAt = 0;
+  let isMouse = false;
 
   const stopSwallowing = (): void => swallowing?.abort();
-  /** Listeners for touches delay scrolling, so they exist only for the press that they swallow. */
-  const swallowPress = (start: MouseEvent, rest: string[], first: Spot): void => {
-    swallow(start);
-    // A third press is no more meant for the new screen than the second.
-    current = { ...first, x: start.clientX, y: start.clientY };
+  const isNear = ({ clientX, clientY }: MouseEvent): boolean =>
+    !!first && Math.hypot(clientX - first.x, clientY - first.y) < DOUBLE_TAP_PX;
+
+  /** Whether a press that follows the first at the same spot belongs to it, and would hit something else. */
+  const isRest = (at: number): boolean => {
+    if (!first) return false;
+    const { control, name, page } = first;
+    const now = spotAt(first.x, first.y);
+    const isOnNextPage = now.page !== page;
+    const isQuick = at - pressedAt < QUICK_MS && at - first.at < TRIPLE_MS;
+    if (isOnNextPage && now.name === name && now.control?.innerHTML === control?.innerHTML) return isQuick;
+    // A button that stays may still mean something else, under another name.
+    return (isQuick || pressedAt === first.at) && (isOnNextPage || now.control !== control || now.name !== name);
+  };
+
+  const onPress = (event: MouseEvent, isRepeated: boolean, rest: string[]): void => {
+    const at = event.timeStamp;
+    const isSwallowed = isRepeated && isRest(at);
+    pressedAt = at;
+    if (!isSwallowed) {
+      first = { ...spotAt(event.clientX, event.clientY), at };
+      return;
+    }
+    swallow(event);
     swallowing = new AbortController();
-    const swallowOwn = (event: Event): void => {
+    const swallowOwn = (own: Event): void => {
       // Clicks of the keyboard, of screen readers and of code have no count.
-      if (event.type !== 'click' || (event as MouseEvent).detail) swallow(event);
+      if (own.type !== 'click' || (own as MouseEvent).detail) swallow(own);
     };
+    // Listeners for touches delay scrolling, so they exist only for the press that they swallow.
     for (const type of rest)
       window.addEventListener(type, swallowOwn, { capture: true, passive: false, signal: swallowing.signal });
   };
 
   const onPointerDown = (event: PointerEvent): void => {
     stopSwallowing();
-    previous = current;
-    current = spotAt(event.clientX, event.clientY);
-    if (event.pointerType === 'mouse' || !previous) return;
-    const isSecond = event.timeStamp - liftedAt < DOUBLE_TAP_MS && distance(previous, event) < DOUBLE_TAP_PX;
-    if (isSecond && hasChanged(previous)) swallowPress(event, TOUCH_EVENTS, previous);
-    previous = undefined;
+    isMouse = event.pointerType === 'mouse';
+    if (!isMouse) onPress(event, event.timeStamp - liftedAt < DOUBLE_TAP_MS && isNear(event), TOUCH_EVENTS);
   };
   const onPointerUp = (event: PointerEvent): void => {
-    liftedAt = current && distance(current, event) < TAP_PX ? event.timeStamp : -Infinity;
+    liftedAt = isNear(event) ? event.timeStamp : 0;
   };
   // The system counts the clicks of a mouse at the speed that its user has chosen.
   const onMouseDown = (event: MouseEvent): void => {
-    if (event.detail > 1 && previous && hasChanged(previous)) swallowPress(event, MOUSE_EVENTS, previous);
+    if (isMouse) onPress(event, event.detail > 1, MOUSE_EVENTS);
   };
 
   window.addEventListener('pointerdown', onPointerDown, options);

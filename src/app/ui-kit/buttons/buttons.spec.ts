@@ -4,6 +4,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Component, signal } from '@angular/core';
 import { vi } from 'vitest';
 import { InFormDirective } from '../select/in-form.directive';
+import { ButtonComponent } from './button.component';
 import { StarRatingComponent } from './star-rating.component';
 import { ToggleSwitchComponent } from './toggle-switch.component';
 import { ToggleSwitchHarness } from './toggle-switch.harness';
@@ -26,6 +27,16 @@ class TestPageComponent {
   readonly isOn = signal(false);
   readonly save = vi.fn((isOn: boolean) => this.isOn.set(isOn));
 }
+
+it('a button that is sliding away takes a click without an error', () => {
+  const fixture = TestBed.createComponent(ButtonComponent);
+  const onError = vi.fn((event: Event) => event.preventDefault());
+  window.addEventListener('error', onError);
+  fixture.destroy();
+  (fixture.nativeElement as HTMLElement).click();
+  window.removeEventListener('error', onError);
+  expect(onError).not.toHaveBeenCalled();
+});
 
 describe('app-toggle-switch', () => {
   it('goes back when a change is refused before the next drawing, and can be flipped again', async () => {

@@ -1,11 +1,12 @@
-import { ElementRef, Injector, afterNextRender, inject } from '@angular/core';
+import { ApplicationRef, ElementRef, afterNextRender, inject } from '@angular/core';
 
 /**
  * For buttons whose action may run only once. They are disabled while it runs, but that takes a redraw, and on a slow
  * phone a second click may come before it.
  */
 export function dropRepeatedClicks(): void {
-  const injector = inject(Injector);
+  // A button that slides away takes clicks after its own injector has gone.
+  const { injector } = inject(ApplicationRef);
   let isWaiting = false;
   const onClick = (event: Event): void => {
     if (isWaiting) {
