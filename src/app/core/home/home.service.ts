@@ -8,7 +8,7 @@ import { LumoApiDevice, fromLumoDevice } from '../devices/lumo-device';
 import { RestClient, RestOptions } from '../http/rest-client.service';
 import { unlessGone } from '../http/unless-gone';
 import { RoomOrder, RoomOverlaysRequest } from '../rooms/room';
-import { QUICK_ACTION, RoomQueue } from '../rooms/room-queue';
+import { OPEN_WINDOW, QUICK_ACTION, RoomQueue } from '../rooms/room-queue';
 import { Weather } from '../weather/weather';
 import { Zone, ZoneControl } from '../zones/zone';
 import {
@@ -131,7 +131,7 @@ export class HomeService {
   }
 
   cancelOpenWindow(zoneId: number): Observable<unknown> {
-    return this.rooms.add(this.rest.delete('home', ['zones', zoneId, 'state', 'openWindow']), [zoneId]);
+    return this.rooms.add(this.rest.delete('home', ['zones', zoneId, 'state', 'openWindow']), [zoneId, OPEN_WINDOW]);
   }
 
   activateOpenWindow(zoneId: number): Observable<unknown> {

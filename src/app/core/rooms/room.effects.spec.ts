@@ -146,6 +146,15 @@ describe('with rooms', () => {
     answerRoomList();
   });
 
+  it('still ends the pause for an open window when a new temperature follows', () => {
+    const running = change(1, 21);
+    facade.cancelOpenWindow(1);
+    facade.updateOverlay(1, overlay(23));
+    running.flush(null);
+    requestTo('DELETE /zones/1/state/openWindow').flush(null);
+    requestTo('PUT /zones/1/overlay');
+  });
+
   it('frees the only room of a home whose change made way for a quick action that failed', () => {
     change(1, 21);
     facade.updateOverlay(1, overlay(22));
