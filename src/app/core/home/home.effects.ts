@@ -135,6 +135,7 @@ export class HomeEffects {
     call: ({ homePresence }) => this.homeService.lockHomePresence(homePresence),
     done: () => HomeStateActions.loadData(),
     failed: () => HomeStateActions.presenceLockChangeFailed(),
+    dialog: true,
   });
 
   readonly unlockHomePresence$ = requestEffect({
@@ -143,6 +144,7 @@ export class HomeEffects {
     call: () => this.homeService.unlockHomePresence(),
     done: () => HomeStateActions.loadData(),
     failed: () => HomeStateActions.presenceLockChangeFailed(),
+    dialog: true,
   });
 
   readonly updateAwayRadius = requestEffect({

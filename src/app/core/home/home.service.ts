@@ -123,11 +123,11 @@ export class HomeService {
   }
 
   lockHomePresence(homePresence: HomePresence): Observable<unknown> {
-    return this.presence.replace(this.rest.put('home', ['presenceLock'], { homePresence }, { dialog: true }));
+    return this.presence.replace(this.rest.put('home', ['presenceLock'], { homePresence }));
   }
 
   unlockHomePresence(): Observable<unknown> {
-    return this.presence.replace(this.rest.delete('home', ['presenceLock'], { dialog: true }));
+    return this.presence.replace(this.rest.delete('home', ['presenceLock']));
   }
 
   cancelOpenWindow(zoneId: number): Observable<unknown> {
