@@ -68,10 +68,19 @@ export class WriteQueue {
 
   /** Reads while nothing is being written. An answer from before the end of a write does not count. */
   read<T>(read$: Observable<T>, parts?: Parts): Observable<T> {
+    return this.readAround(read$, parts, NEVER);
+  }
+
+  /** For a page that shows nothing until then: it does not wait for a write that hangs. */
+  readForPage<T>(read$: Observable<T>, parts?: Parts): Observable<T> {
+    return this.readAround(read$, parts, timer(LONGEST_WAIT_MS));
+  }
+
+  private readAround<T>(read$: Observable<T>, parts: Parts, patience$: Observable<unknown>): Observable<T> {
     return defer(() => {
       const request$ = asQuietly(read$);
       return this.isWriting(parts).pipe(
-        switchMap((isWriting) => (isWriting ? NEVER : request$)),
+        switchMap((isWriting) => (isWriting ? patience$.pipe(switchMap(() => request$)) : request$)),
         take(1),
       );
     });
