@@ -101,11 +101,13 @@ export class WriteQueue {
       own.replaced.subscribe(() => subscriber.complete());
       if (replaces) for (const write of earlier) if (covers(parts, write.parts)) happen(write.replaced);
 
+      // A write that is replaced while it runs is given up after a while, or the newer one would wait for its end too long.
       const request$ = asQuietly(write$).pipe(take(1), takeUntil(own.replaced.pipe(delay(LONGEST_WAIT_MS))));
       const inTurn$ = forkJoin(earlier.map(({ ended }) => ended)).pipe(defaultIfEmpty([]), takeUntil(own.replaced));
       const sendAgain = (answer: T, sentAt: number): Observable<T> =>
         inTurn$.pipe(switchMap(() => (Date.now() - sentAt < LONGEST_REPEAT_MS ? request$ : of(answer))));
 
+      // A page that goes may never wake again, so it cannot wait for the turn.
       const turn$ = merge(inTurn$, pageGoes$, timer(LONGEST_WAIT_MS)).pipe(take(1), takeUntil(own.replaced));
       turn$
         .pipe(
