@@ -8,6 +8,7 @@ import { ErrorModalService } from '../http/error-modal.service';
 import { Overlay } from '../zones/zone';
 import { Room } from './room';
 import { RoomFacade } from './room.facade';
+import { RoomStateRefreshService } from './room-state.refresher';
 
 const overlay = (value: number): Overlay => ({
   setting: { type: 'HEATING', power: 'ON', temperature: { value } },
@@ -156,11 +157,17 @@ describe('with rooms', () => {
   });
 
   it('frees the only room of a home whose change made way for a quick action that failed', () => {
+    history.replaceState(null, '', '/en/main/home');
+    const refresher = TestBed.inject(RoomStateRefreshService);
+    refresher.initialize();
     change(1, 21);
     facade.updateOverlay(1, overlay(22));
     facade.quickActionDeleteOverlays([{ id: 1 }]);
     vi.advanceTimersByTime(10_000);
     requestTo('DELETE /overlay?rooms=1').flush({}, broken);
+    vi.advanceTimersByTime(1000);
+    refresher.checkForRefresh();
+    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(5), 2: state(6) } });
     expect(isUpdating).toBe(false);
   });
 
