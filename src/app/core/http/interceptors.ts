@@ -5,12 +5,12 @@ import {
   catchError,
   delay,
   fromEvent,
-  of,
   race,
   retry,
   switchMap,
   take,
   takeUntil,
+  tap,
   throwError,
   timer,
 } from 'rxjs';
@@ -127,7 +127,6 @@ const untilNextTry = (request: HttpRequest<unknown>, attempt: number): Observabl
  */
 export const status0RetryInterceptor: HttpInterceptorFn = (request, next) => {
   const startedAt = Date.now();
-  const isOutdated = (): boolean => !isRead(request) && Date.now() - startedAt > LONGEST_REQUEST_MS;
   const analytics = inject(AnalyticsService);
   const isWebView = inject(IS_WEBVIEW);
   return next(request).pipe(
@@ -135,7 +134,11 @@ export const status0RetryInterceptor: HttpInterceptorFn = (request, next) => {
       count: request.context.get(CREATES) ? 0 : 2,
       delay: (error: unknown, attempt) =>
         hasStatus(error, 0)
-          ? untilNextTry(request, attempt).pipe(switchMap(() => (isOutdated() ? throwError(() => error) : of(true))))
+          ? untilNextTry(request, attempt).pipe(
+              tap(() => {
+                if (!isRead(request) && Date.now() - startedAt > LONGEST_REQUEST_MS) throw error;
+              }),
+            )
           : throwError(() => error),
     }),
     catchError((error: unknown) => {

@@ -67,16 +67,7 @@ export class WriteQueue {
   }
 
   /** Reads while nothing is being written. An answer from before the end of a write does not count. */
-  read<T>(read$: Observable<T>, parts?: Parts): Observable<T> {
-    return this.readAround(read$, parts, NEVER);
-  }
-
-  /** For a page that shows nothing until then: it does not wait for a write that hangs. */
-  readForPage<T>(read$: Observable<T>, parts?: Parts): Observable<T> {
-    return this.readAround(read$, parts, timer(LONGEST_WAIT_MS));
-  }
-
-  private readAround<T>(read$: Observable<T>, parts: Parts, patience$: Observable<unknown>): Observable<T> {
+  read<T>(read$: Observable<T>, parts?: Parts, patience$: Observable<unknown> = NEVER): Observable<T> {
     return defer(() => {
       const request$ = asQuietly(read$);
       return this.isWriting(parts).pipe(
@@ -84,6 +75,11 @@ export class WriteQueue {
         take(1),
       );
     });
+  }
+
+  /** For a page that shows nothing until then: it does not wait for a write that hangs. */
+  readForPage<T>(read$: Observable<T>): Observable<T> {
+    return this.read(read$, undefined, timer(LONGEST_WAIT_MS));
   }
 
   private isWriting(parts?: Parts): Observable<boolean> {
@@ -94,11 +90,12 @@ export class WriteQueue {
   }
 
   private send<T>(write$: Observable<T>, parts: Parts, replaces: boolean): Observable<T> {
-    return new Observable<T>((subscriber) => {
+    return defer(() => {
+      const end = new AsyncSubject<T>();
       const own: Write = { parts, replaced: new AsyncSubject(), ended: new AsyncSubject() };
       const earlier = this.running.value.filter((write) => overlap(write.parts, parts));
       this.running.next([...this.running.value, own]);
-      own.replaced.subscribe(() => subscriber.complete());
+      own.replaced.subscribe(() => end.complete());
       if (replaces) for (const write of earlier) if (covers(parts, write.parts)) happen(write.replaced);
 
       // A write that is replaced while it runs is given up after a while, or the newer one would wait for its end too long.
@@ -121,11 +118,8 @@ export class WriteQueue {
             happen(own.ended);
           }),
         )
-        .subscribe({
-          next: (answer) => subscriber.next(answer),
-          error: (error: unknown) => subscriber.error(error),
-          complete: () => subscriber.complete(),
-        });
+        .subscribe(end);
+      return end;
     });
   }
 }
