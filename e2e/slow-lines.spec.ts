@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { closeError, expect, setHidden, test } from './support.ts';
 
-const tile = (page: Page, name: string) => page.getByRole('button', { name });
+const tile = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const slider = (page: Page) => page.getByRole('slider', { name: 'Temperature' });
 const allOff = (page: Page) =>
   page.getByRole('list', { name: 'Quick actions' }).getByRole('button', { name: 'All off' }).click();
@@ -73,4 +73,14 @@ test('"All off" that the home refuses is told also over the panel of a room', as
   await expect(slider(page)).toBeVisible();
   await closeError(page);
   await expect(slider(page)).toBeVisible();
+});
+
+test('the settings of a room open while its temperature is still being saved', async ({ home }) => {
+  const page = await home('classic');
+  await page.route(/zones\/1\/overlay/, () => undefined);
+  await setRoom(page, 'Living room', 'End');
+  await page.getByRole('link', { name: 'Settings' }).click();
+  await page.getByText('Rooms and devices').click();
+  await tile(page, 'Living room').click();
+  await expect(tile(page, /^Manual Control/)).toBeVisible();
 });

@@ -37,7 +37,7 @@ export class HeatingSystemService {
 
   loadHeatingSystemInfo(): Observable<HeatingSystemInfo> {
     return this.queue
-      .read(this.rest.get<Partial<HeatingSystemInfo>>('home', ['heatingSystem']))
+      .readForPage(this.rest.get<Partial<HeatingSystemInfo>>('home', ['heatingSystem']))
       .pipe(map((info) => ({ ...info, boiler: info.boiler ?? {} })));
   }
 

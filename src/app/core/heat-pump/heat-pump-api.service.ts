@@ -68,50 +68,32 @@ export class HeatPumpApiService {
   }
 
   updateHeatPumpHeatingSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
-    return this.queue.add(this.rest.put('wendoHome', [...HEATING, 'schedule'], schedule, WITH_DIALOG), HEATING_WEEK);
+    return this.queue.add(this.rest.put('wendoHome', [...HEATING, 'schedule'], schedule), HEATING_WEEK);
   }
 
   updateHeatPumpHotWaterSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
-    return this.queue.add(
-      this.rest.put('wendoHome', [...HOT_WATER, 'schedule'], schedule, WITH_DIALOG),
-      HOT_WATER_WEEK,
-    );
+    return this.queue.add(this.rest.put('wendoHome', [...HOT_WATER, 'schedule'], schedule), HOT_WATER_WEEK);
   }
 
   updateHeatPumpHeatingScheduleType(scheduleType: HeatPumpScheduleType): Observable<unknown> {
-    return this.queue.add(
-      this.rest.put('wendoHome', [...HEATING, 'schedule', 'type'], { scheduleType }, WITH_DIALOG),
-      HEATING_WEEK,
-    );
+    return this.queue.add(this.rest.put('wendoHome', [...HEATING, 'schedule', 'type'], { scheduleType }), HEATING_WEEK);
   }
 
   updateHeatingScheduleDayType(active: ScheduleDayType): Observable<unknown> {
-    return this.queue.add(
-      this.rest.patch('wendoHome', [...HEATING, 'scheduleDayType'], { active }, WITH_DIALOG),
-      HEATING_WEEK,
-    );
+    return this.queue.add(this.rest.patch('wendoHome', [...HEATING, 'scheduleDayType'], { active }), HEATING_WEEK);
   }
 
   updateHotWaterScheduleDayType(active: ScheduleDayType): Observable<unknown> {
-    return this.queue.add(
-      this.rest.patch('wendoHome', [...HOT_WATER, 'scheduleDayType'], { active }, WITH_DIALOG),
-      HOT_WATER_WEEK,
-    );
+    return this.queue.add(this.rest.patch('wendoHome', [...HOT_WATER, 'scheduleDayType'], { active }), HOT_WATER_WEEK);
   }
 
-  /** A 409 opens no dialog, because it may only say that the tank is full. */
   boostHotWater(): Observable<unknown> {
-    return this.queue.replace(
-      this.rest.post('wendoHome', [...HOT_WATER, 'boost'], {}, { dialog: [409] }),
-      HOT_WATER_CONTROL,
-    );
+    return this.queue.replace(this.rest.post('wendoHome', [...HOT_WATER, 'boost'], {}), HOT_WATER_CONTROL);
   }
 
   updateHotWaterOffState(isOff: boolean): Observable<unknown> {
     const path = [...HOT_WATER, 'off'];
-    const request$ = isOff
-      ? this.rest.post('wendoHome', path, {}, WITH_DIALOG)
-      : this.rest.delete('wendoHome', path, WITH_DIALOG);
+    const request$ = isOff ? this.rest.post('wendoHome', path, {}) : this.rest.delete('wendoHome', path);
     return this.queue.replace(request$, HOT_WATER_CONTROL);
   }
 
@@ -119,13 +101,13 @@ export class HeatPumpApiService {
   updateManualControl(manualControl: HeatPumpManualControl | null): Observable<unknown> {
     const path = [...HEATING, 'manualControl'];
     const request$ = manualControl
-      ? this.rest.post('wendoHome', path, cleaned(manualControl), WITH_DIALOG)
-      : this.rest.delete('wendoHome', path, WITH_DIALOG);
+      ? this.rest.post('wendoHome', path, cleaned(manualControl))
+      : this.rest.delete('wendoHome', path);
     return this.queue.replace(request$, HEATING_CONTROL);
   }
 
   cancelLoadShifting(): Observable<unknown> {
-    return this.queue.add(this.rest.delete('wendoHome', [...HEATING, 'loadShifting'], WITH_DIALOG), LOAD_SHIFTING);
+    return this.queue.add(this.rest.delete('wendoHome', [...HEATING, 'loadShifting']), LOAD_SHIFTING);
   }
 
   acknowledgeRoomGuidedModeNotification(): Observable<unknown> {

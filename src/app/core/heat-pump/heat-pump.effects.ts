@@ -82,6 +82,7 @@ export class HeatPumpEffects {
         : this.api.updateHeatPumpHotWaterSchedule(schedule),
     done: (_, { thermalType }) => [loadDetails(thermalType), A.scheduleUpdated()],
     failed: () => A.scheduleUpdateFailed(),
+    dialog: true,
   });
 
   readonly updateHeatingScheduleType$ = requestEffect({
@@ -90,6 +91,7 @@ export class HeatPumpEffects {
     call: ({ scheduleType }) => this.api.updateHeatPumpHeatingScheduleType(scheduleType),
     done: () => [A.loadData(), A.loadHeating()],
     failed: () => [A.loadData(), A.loadHeating()],
+    dialog: true,
   });
 
   readonly updateScheduleDayType$ = requestEffect({
@@ -101,6 +103,7 @@ export class HeatPumpEffects {
         : this.api.updateHotWaterScheduleDayType(scheduleDayType),
     done: (_, { thermalType }) => loadDetails(thermalType),
     failed: (_, { thermalType }) => loadDetails(thermalType),
+    dialog: true,
   });
 
   readonly boostHotWater$ = requestEffect({
@@ -109,7 +112,7 @@ export class HeatPumpEffects {
     call: () => this.api.boostHotWater(),
     done: () => A.loadData(),
     failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : A.loadData()),
-    dialog: (_, error) => hasStatus(error, 409) && !isTankFull(error),
+    dialog: (_, error) => !isTankFull(error),
   });
 
   readonly updateHotWaterOffState$ = requestEffect({
@@ -118,6 +121,7 @@ export class HeatPumpEffects {
     call: ({ isOff }) => this.api.updateHotWaterOffState(isOff),
     done: () => A.loadData(),
     failed: () => A.loadData(),
+    dialog: true,
   });
 
   readonly updateManualControl$ = requestEffect({
@@ -126,6 +130,7 @@ export class HeatPumpEffects {
     call: ({ manualControl }) => this.api.updateManualControl(manualControl),
     done: () => A.loadData(),
     failed: () => A.loadData(),
+    dialog: true,
   });
 
   readonly cancelLoadShifting$ = requestEffect({
@@ -134,6 +139,7 @@ export class HeatPumpEffects {
     call: () => this.api.cancelLoadShifting(),
     done: () => A.loadData(),
     failed: () => A.loadData(),
+    dialog: true,
   });
 
   /** After the actions that follow from the last change, so that the heat pump is never free before its reload begins. */

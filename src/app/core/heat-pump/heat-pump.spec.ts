@@ -175,6 +175,16 @@ it('holds a change until the heat pump has been loaded after it, whatever else e
   expect(hotWater.sent()).toBeUndefined();
 });
 
+it('tells of a failed change only while no newer one has taken its place', () => {
+  const dialogs = vi.mocked(TestBed.inject(ErrorModalService).showHttpErrorModal);
+  facade.updateHotWaterOffState(true);
+  facade.updateHotWaterOffState(false);
+  requestTo(`POST ${WATER}/off`).flush(null, BROKEN);
+  expect(dialogs).not.toHaveBeenCalled();
+  requestTo(`DELETE ${WATER}/off`).flush(null, BROKEN);
+  expect(dialogs).toHaveBeenCalledTimes(1);
+});
+
 it('asks again soon when the load after a change has failed', () => {
   const refresher = TestBed.inject(HeatPumpRefreshService);
   refresher.initialize();

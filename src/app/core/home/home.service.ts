@@ -7,8 +7,9 @@ import { Device, DeviceListEntry } from '../devices/device';
 import { LumoApiDevice, fromLumoDevice } from '../devices/lumo-device';
 import { RestClient, RestOptions } from '../http/rest-client.service';
 import { unlessGone } from '../http/unless-gone';
+import { WriteQueue } from '../http/write-queue';
 import { RoomOrder, RoomOverlaysRequest } from '../rooms/room';
-import { QUICK_ACTION, RoomQueue } from '../rooms/room-queue';
+import { OPEN_WINDOW, QUICK_ACTION, RoomQueue } from '../rooms/room-queue';
 import { Weather } from '../weather/weather';
 import { Zone, ZoneControl } from '../zones/zone';
 import {
@@ -35,9 +36,11 @@ export class HomeService {
   private readonly temperatures = inject(TemperatureService);
   private readonly rooms = inject(RoomQueue);
   private readonly presence = inject(PresenceQueue);
+  /** What the record of the home holds. */
+  private readonly details = new WriteQueue();
 
   loadHomeDetails(homeId?: number, query?: Query): Observable<Home> {
-    return this.rest.get('home', [], { homeId, query });
+    return this.details.readForPage(this.rest.get('home', [], { homeId, query }));
   }
 
   loadLineLumoHomeDetails(homeId?: number, query?: Query): Observable<LumoHomeDetails> {
@@ -60,7 +63,7 @@ export class HomeService {
   }
 
   updateHomeDetails(details: HomeDetails): Observable<unknown> {
-    return this.rest.put('home', ['details'], details);
+    return this.details.add(this.rest.put('home', ['details'], details));
   }
 
   loadZone(zoneId: number): Observable<Zone> {
@@ -123,15 +126,15 @@ export class HomeService {
   }
 
   lockHomePresence(homePresence: HomePresence): Observable<unknown> {
-    return this.presence.replace(this.rest.put('home', ['presenceLock'], { homePresence }, { dialog: true }));
+    return this.presence.replace(this.rest.put('home', ['presenceLock'], { homePresence }));
   }
 
   unlockHomePresence(): Observable<unknown> {
-    return this.presence.replace(this.rest.delete('home', ['presenceLock'], { dialog: true }));
+    return this.presence.replace(this.rest.delete('home', ['presenceLock']));
   }
 
   cancelOpenWindow(zoneId: number): Observable<unknown> {
-    return this.rooms.add(this.rest.delete('home', ['zones', zoneId, 'state', 'openWindow']), [zoneId]);
+    return this.rooms.add(this.rest.delete('home', ['zones', zoneId, 'state', 'openWindow']), [zoneId, OPEN_WINDOW]);
   }
 
   activateOpenWindow(zoneId: number): Observable<unknown> {
@@ -177,11 +180,11 @@ export class HomeService {
   }
 
   updateAwayRadius(awayRadiusInMeters: number): Observable<unknown> {
-    return this.rest.put('home', ['awayRadiusInMeters'], { awayRadiusInMeters }, { dialog: true });
+    return this.details.add(this.rest.put('home', ['awayRadiusInMeters'], { awayRadiusInMeters }, { dialog: true }));
   }
 
   updateIncidentDetectionSettings(enabled: boolean): Observable<unknown> {
-    return this.rest.put('home', ['incidentDetection'], { enabled }, { dialog: true });
+    return this.details.add(this.rest.put('home', ['incidentDetection'], { enabled }, { dialog: true }));
   }
 
   sendFeedback(feature: string, rating: number, comment: string): Observable<unknown> {
@@ -197,6 +200,6 @@ export class HomeService {
   }
 
   private grantConsent(consentGranted: ConsentGrant): Observable<unknown> {
-    return this.rest.put('home', ['consent'], { consentGranted }, { dialog: true });
+    return this.details.add(this.rest.put('home', ['consent'], { consentGranted }, { dialog: true }));
   }
 }

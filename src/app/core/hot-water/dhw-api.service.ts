@@ -26,21 +26,21 @@ export class DhwApiService {
     return this.queue.read(this.rest.get('wendoHome', [...BASE, 'state']));
   }
 
-  /** All changes answer with the new state, and open the error dialog when they fail. */
+  /** All changes answer with the new state. */
   activateBoost(): Observable<DhwState> {
-    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'boost'], {}, { dialog: true }));
+    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'boost'], {}));
   }
 
   resumeSchedule(): Observable<DhwState> {
-    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'resumeSchedule'], {}, { dialog: true }));
+    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'resumeSchedule'], {}));
   }
 
   setOff(): Observable<DhwState> {
-    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'off'], {}, { dialog: true }));
+    return this.queue.replace(this.rest.post('wendoHome', [...BASE, 'off'], {}));
   }
 
   setSetpoint(value: number): Observable<DhwState> {
-    return this.queue.replace(this.rest.put('wendoHome', [...BASE, 'setpoint'], { value }, { dialog: true }));
+    return this.queue.replace(this.rest.put('wendoHome', [...BASE, 'setpoint'], { value }));
   }
 
   /** Whether water is heated while nobody is at home. */

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject, Observable, ReplaySubject, combineLatest, distinctUntilChanged, map, tap } from 'rxjs';
 import { reloadAfterFailure } from '../../base/quietly';
 import { whileBusy } from '../../base/streams';
+import { ErrorModalService } from '../http/error-modal.service';
 import { DhwApiService } from './dhw-api.service';
 import { DhwState } from './hot-water';
 
@@ -9,6 +10,7 @@ import { DhwState } from './hot-water';
 @Injectable({ providedIn: 'root' })
 export class DhwStateService {
   private readonly api = inject(DhwApiService);
+  private readonly errorModal = inject(ErrorModalService);
   private readonly state = new BehaviorSubject<DhwState | undefined>(undefined);
   private readonly isFirstLoad = new BehaviorSubject(false);
 
@@ -51,7 +53,10 @@ export class DhwStateService {
   private change(request: Observable<DhwState>): void {
     request.pipe(reloadAfterFailure(() => this.loadDhwState())).subscribe({
       next: (state) => this.state.next(state),
-      error: () => this.state.next(this.state.value && { ...this.state.value }),
+      error: (error: unknown) => {
+        this.errorModal.showHttpErrorModal(error);
+        this.state.next(this.state.value && { ...this.state.value });
+      },
     });
   }
 }

@@ -4,6 +4,7 @@ import { of } from 'rxjs';
 import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
 import { HomeState } from '../home/home';
 import { HomeStateActions } from '../home/home.actions';
+import { ErrorModalService } from '../http/error-modal.service';
 import { IS_LINE_LUMO } from '../home/is-line-lumo';
 import { DhwApiService } from './dhw-api.service';
 import { DhwStateRefreshService } from './dhw-state.refresher';
@@ -72,8 +73,14 @@ describe('the state', () => {
   });
 
   it('comes again after a failed change, so that controls go back to it', () => {
+    const dialogs = vi.mocked(TestBed.inject(ErrorModalService).showHttpErrorModal);
+    const broken = { status: 500, statusText: 'broken' };
+    service.activateBoost();
     service.setOff();
-    request('POST /off').flush(null, { status: 500, statusText: 'broken' });
+    request('POST /boost').flush(null, broken);
+    expect(dialogs).not.toHaveBeenCalled();
+    request('POST /off').flush(null, broken);
+    expect(dialogs).toHaveBeenCalledTimes(1);
     expect([shown, busy.slice(-2)]).toEqual([
       [undefined, 'SCHEDULE_ON', 'SCHEDULE_ON'],
       [true, false],

@@ -78,6 +78,20 @@ it('a change that was made offline goes out when the network is back', async () 
   expect(done).toHaveBeenCalled();
 });
 
+it('a change of last night does not go out when the phone wakes in the morning', async () => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(withInterceptors([status0RetryInterceptor])), provideHttpClientTesting()],
+  });
+  const failed = vi.fn();
+  TestBed.inject(HttpClient).put('/overlay', {}).subscribe({ error: failed });
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  TestBed.inject(HttpTestingController).expectOne('/overlay').error(new ProgressEvent('error'));
+  await vi.advanceTimersByTimeAsync(1000);
+  TestBed.inject(HttpTestingController).expectNone('/overlay');
+  expect(failed).toHaveBeenCalled();
+});
+
 it('a question to a GraphQL backend does not wait for the network', async () => {
   vi.useFakeTimers();
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);

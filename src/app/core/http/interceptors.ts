@@ -10,6 +10,7 @@ import {
   switchMap,
   take,
   takeUntil,
+  tap,
   throwError,
   timer,
 } from 'rxjs';
@@ -122,16 +123,23 @@ const untilNextTry = (request: HttpRequest<unknown>, attempt: number): Observabl
 
 /**
  * No answer: tried again after 1 s and 2 s, a change also when the network is back. A request that may have created
- * something is left alone.
+ * something is left alone, and so is a change from before a night in a locked phone, where timers stand still.
  */
 export const status0RetryInterceptor: HttpInterceptorFn = (request, next) => {
+  const startedAt = Date.now();
   const analytics = inject(AnalyticsService);
   const isWebView = inject(IS_WEBVIEW);
   return next(request).pipe(
     retry({
       count: request.context.get(CREATES) ? 0 : 2,
       delay: (error: unknown, attempt) =>
-        hasStatus(error, 0) ? untilNextTry(request, attempt) : throwError(() => error),
+        hasStatus(error, 0)
+          ? untilNextTry(request, attempt).pipe(
+              tap(() => {
+                if (!isRead(request) && Date.now() - startedAt > LONGEST_REQUEST_MS) throw error;
+              }),
+            )
+          : throwError(() => error),
     }),
     catchError((error: unknown) => {
       if (hasStatus(error, 0) && isWebView && !document.hidden)

@@ -1,4 +1,4 @@
-import { Observable, timer } from 'rxjs';
+import { Observable, Subject, defer, timer } from 'rxjs';
 import { map, tap } from 'rxjs';
 import { WriteQueue } from './write-queue';
 
@@ -87,4 +87,20 @@ it('leaves every room as it was last wished, and reads nothing else, in whatever
     });
     showPage('visible');
   }
+});
+
+it('lets a page wait for a write, but not for one that hangs', () => {
+  const queue = new WriteQueue();
+  const write = new Subject<void>();
+  queue.add(write).subscribe();
+  let asked = 0;
+  let answers = 0;
+  queue.readForPage(defer(() => (asked++, timer(1500)))).subscribe(() => answers++);
+  vi.advanceTimersByTime(9_000);
+  expect(asked).toBe(0);
+  vi.advanceTimersByTime(2_000);
+  write.next();
+  expect([asked, answers]).toEqual([2, 0]);
+  vi.advanceTimersByTime(1500);
+  expect([asked, answers]).toEqual([2, 1]);
 });

@@ -67,14 +67,19 @@ export class WriteQueue {
   }
 
   /** Reads while nothing is being written. An answer from before the end of a write does not count. */
-  read<T>(read$: Observable<T>, parts?: Parts): Observable<T> {
+  read<T>(read$: Observable<T>, parts?: Parts, patience$: Observable<unknown> = NEVER): Observable<T> {
     return defer(() => {
       const request$ = asQuietly(read$);
       return this.isWriting(parts).pipe(
-        switchMap((isWriting) => (isWriting ? NEVER : request$)),
+        switchMap((isWriting) => (isWriting ? patience$.pipe(switchMap(() => request$)) : request$)),
         take(1),
       );
     });
+  }
+
+  /** For a page that shows nothing until then: it does not wait for a write that hangs. */
+  readForPage<T>(read$: Observable<T>): Observable<T> {
+    return this.read(read$, undefined, timer(LONGEST_WAIT_MS));
   }
 
   private isWriting(parts?: Parts): Observable<boolean> {
@@ -85,18 +90,21 @@ export class WriteQueue {
   }
 
   private send<T>(write$: Observable<T>, parts: Parts, replaces: boolean): Observable<T> {
-    return new Observable<T>((subscriber) => {
+    return defer(() => {
+      const end = new AsyncSubject<T>();
       const own: Write = { parts, replaced: new AsyncSubject(), ended: new AsyncSubject() };
       const earlier = this.running.value.filter((write) => overlap(write.parts, parts));
       this.running.next([...this.running.value, own]);
-      own.replaced.subscribe(() => subscriber.complete());
+      own.replaced.subscribe(() => end.complete());
       if (replaces) for (const write of earlier) if (covers(parts, write.parts)) happen(write.replaced);
 
+      // A write that is replaced while it runs is given up after a while, or the newer one would wait for its end too long.
       const request$ = asQuietly(write$).pipe(take(1), takeUntil(own.replaced.pipe(delay(LONGEST_WAIT_MS))));
       const inTurn$ = forkJoin(earlier.map(({ ended }) => ended)).pipe(defaultIfEmpty([]), takeUntil(own.replaced));
       const sendAgain = (answer: T, sentAt: number): Observable<T> =>
         inTurn$.pipe(switchMap(() => (Date.now() - sentAt < LONGEST_REPEAT_MS ? request$ : of(answer))));
 
+      // A page that goes may never wake again, so it cannot wait for the turn.
       const turn$ = merge(inTurn$, pageGoes$, timer(LONGEST_WAIT_MS)).pipe(take(1), takeUntil(own.replaced));
       turn$
         .pipe(
@@ -110,11 +118,8 @@ export class WriteQueue {
             happen(own.ended);
           }),
         )
-        .subscribe({
-          next: (answer) => subscriber.next(answer),
-          error: (error: unknown) => subscriber.error(error),
-          complete: () => subscriber.complete(),
-        });
+        .subscribe(end);
+      return end;
     });
   }
 }

@@ -6,7 +6,7 @@ import { Overlay, OverlayTermination } from '../zones/zone';
 import { mapApiRoomToRoom } from './lumo-room';
 import { LumoApiRoom, Room, RoomOrder, RoomOverlaysRequest } from './room';
 import { RoomApi } from './room-api';
-import { QUICK_ACTION, RoomQueue } from './room-queue';
+import { OPEN_WINDOW, QUICK_ACTION, RoomQueue } from './room-queue';
 
 const OPEN_ENDED: OverlayTermination['type'][] = ['MANUAL', 'NEXT_TIME_BLOCK'];
 
@@ -66,7 +66,7 @@ export class LumoRoomApiService implements RoomApi {
   }
 
   cancelOpenWindow(roomId: number): Observable<unknown> {
-    return this.rooms.add(this.rest.delete('wendoHome', ['rooms', roomId, 'openWindow']), [roomId]);
+    return this.rooms.add(this.rest.delete('wendoHome', ['rooms', roomId, 'openWindow']), [roomId, OPEN_WINDOW]);
   }
 
   /** Goes to all rooms, whatever ids it is given. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
-import { NEVER, Observable, of, throwError } from 'rxjs';
+import { NEVER, Observable, Subject, of, throwError } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeState } from '../home/home';
@@ -9,6 +9,7 @@ import { PeriodicRefreshService } from '../refresh/periodic-refresh.service';
 import { Room } from './room';
 import { RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
+import { RoomQueue } from './room-queue';
 import { RoomFacade } from './room.facade';
 import { selectRooms } from './room.slice';
 
@@ -79,16 +80,22 @@ it('reloads the page when the room of the open panel is gone', () => {
   expect(reloadAndRestore).toHaveBeenCalledOnce();
 });
 
-it('rests while the user changes a room', () => {
+it('rests while a change is sent, and then frees the rooms that still look busy', () => {
   received = rooms(1, 2);
   openPage();
-  TestBed.inject(RoomFacade).cancelOverlay(1);
+  const change = new Subject<void>();
+  TestBed.inject(RoomQueue).add(change).subscribe();
+  const facade = TestBed.inject(RoomFacade);
+  facade.cancelOverlay(1);
   loadAllRoomStates.mockClear();
   vi.advanceTimersByTime(60_000);
   expect(loadAllRoomStates).toHaveBeenCalledTimes(0);
-  TestBed.inject(Store).dispatch(RoomActions.updateFailed({ roomId: 1 }));
+  change.next();
   vi.advanceTimersByTime(1000);
   expect(loadAllRoomStates).toHaveBeenCalledTimes(1);
+  let isUpdating = true;
+  facade.isUpdating$.subscribe((value) => (isUpdating = value));
+  expect(isUpdating).toBe(false);
 });
 
 it('asks at once when the home changes between home and away', () => {

@@ -15,6 +15,7 @@ import { FIVE_MINUTES } from '../refresh/second-chances';
 import { RoomState } from './room';
 import { QuickActions, RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
+import { RoomQueue } from './room-queue';
 import { RoomFacade } from './room.facade';
 import { selectRooms } from './room.slice';
 
@@ -34,7 +35,7 @@ function mustStayOpen(rooms: readonly { id: number }[]): boolean {
   return !matchesPath(path, HOME_SCREEN_ONLY) && (!openRoom || rooms.some(({ id }) => String(id) === openRoom));
 }
 
-/** What rooms measure and do. Paused while the user changes them. */
+/** What rooms measure and do. Paused while a change of them is sent, but not while a question about it waits for an answer. */
 @Injectable({ providedIn: 'root' })
 export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   override readonly DATA_TYPE = 'RoomState';
@@ -42,6 +43,7 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   private readonly homeFacade = inject(HomeFacade);
   private readonly roomFacade = inject(RoomFacade);
   private readonly roomApiService = inject(RoomApiService);
+  private readonly queue = inject(RoomQueue);
   private readonly stackRouter = inject(StackRouter);
   private readonly rooms = this.store.selectSignal(selectRooms);
   private readonly onShown$ = inject(AppHiddenStatusService).onShown$;
@@ -51,7 +53,7 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
   initialize(): void {
     this.roomFacade.rooms$.pipe(take(1)).subscribe(() => {
       this.dataArrived();
-      this.pauseWhile(this.roomFacade.isUpdating$);
+      this.pauseWhile(this.queue.isWriting$);
     });
     this.roomFacade.rooms$.subscribe(({ length }) => (this.maxAgeInMilliSeconds = length ? 15_000 : 60_000));
 

@@ -8,6 +8,7 @@ import { ErrorModalService } from '../http/error-modal.service';
 import { Overlay } from '../zones/zone';
 import { Room } from './room';
 import { RoomFacade } from './room.facade';
+import { RoomStateRefreshService } from './room-state.refresher';
 
 const overlay = (value: number): Overlay => ({
   setting: { type: 'HEATING', power: 'ON', temperature: { value } },
@@ -146,12 +147,27 @@ describe('with rooms', () => {
     answerRoomList();
   });
 
+  it('still ends the pause for an open window when a new temperature follows', () => {
+    const running = change(1, 21);
+    facade.cancelOpenWindow(1);
+    facade.updateOverlay(1, overlay(23));
+    running.flush(null);
+    requestTo('DELETE /zones/1/state/openWindow').flush(null);
+    requestTo('PUT /zones/1/overlay');
+  });
+
   it('frees the only room of a home whose change made way for a quick action that failed', () => {
+    history.replaceState(null, '', '/en/main/home');
+    const refresher = TestBed.inject(RoomStateRefreshService);
+    refresher.initialize();
     change(1, 21);
     facade.updateOverlay(1, overlay(22));
     facade.quickActionDeleteOverlays([{ id: 1 }]);
     vi.advanceTimersByTime(10_000);
     requestTo('DELETE /overlay?rooms=1').flush({}, broken);
+    vi.advanceTimersByTime(1000);
+    refresher.checkForRefresh();
+    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(5), 2: state(6) } });
     expect(isUpdating).toBe(false);
   });
 

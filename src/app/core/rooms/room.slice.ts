@@ -62,13 +62,6 @@ export const roomReducer = createReducer<RoomSlice>(
     RoomActions.cancelOpenWindow,
     (state, { roomId }) => adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: true } }, state),
   ),
-  // A quick action takes the place of what its rooms still wait for.
-  on(QuickActions.changeOverlays, QuickActions.deleteOverlays, (state, { roomIdOverlayList }) =>
-    adapter.updateMany(
-      roomIdOverlayList.map(({ id }) => ({ id, changes: { updateRequestInFlight: undefined } })),
-      state,
-    ),
-  ),
   on(RoomActions.updateFailed, (state, { roomId }) =>
     adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: undefined } }, state),
   ),

@@ -30,3 +30,14 @@ it('heats the demo home by what its rooms lack', async () => {
     setting: { temperature: { value: 22 } },
   });
 });
+
+it('knows what the visitor has changed while the rooms load', () => {
+  vi.useFakeTimers();
+  const api = TestBed.inject(DemoZoneApiService);
+  let isOff = false;
+  api.loadAllZoneStates().subscribe((states) => (isOff = states.some(({ setting }) => setting.power === 'OFF')));
+  const setting: ZoneSetting = { type: 'HEATING', power: 'OFF', temperature: null };
+  api.updateOverlay(1, { setting, termination: { typeSkillBasedApp: 'MANUAL' } }).subscribe();
+  vi.advanceTimersByTime(200);
+  expect(isOff).toBe(true);
+});

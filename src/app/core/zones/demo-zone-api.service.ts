@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { addHours } from 'date-fns';
-import { Observable, defer, delay, of } from 'rxjs';
+import { Observable, defer, map, of, timer } from 'rxjs';
 import { clamp } from '../../base/values';
 import { DEMO_HOME_STATE } from '../home/demo-home';
 import { HomeState } from '../home/home';
@@ -26,8 +26,9 @@ export class DemoZoneApiService {
     return of(structuredClone(DEMO_CAPABILITIES[zoneId]));
   }
 
+  /** The states are those of the end of the wait: the visitor may change one during it. */
   loadAllZoneStates(): Observable<ZoneState[]> {
-    return defer(() => of(this.states.map(this.cloneZoneState))).pipe(delay(200));
+    return timer(200).pipe(map(() => this.states.map(this.cloneZoneState)));
   }
 
   loadZoneState(zoneId: number): Observable<ZoneState> {

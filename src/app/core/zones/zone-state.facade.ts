@@ -28,8 +28,4 @@ export class ZoneStateFacade {
   loadZoneState(zoneId: number): void {
     this.store.dispatch(ZoneStateActions.loadData({ zoneId }));
   }
-
-  storeZoneState(zoneStateEntity: ZoneStateEntity): void {
-    this.store.dispatch(ZoneStateActions.dataLoaded({ zoneStateEntity }));
-  }
 }

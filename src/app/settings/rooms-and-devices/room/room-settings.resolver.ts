@@ -8,11 +8,9 @@ import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { hasStatus } from '../../../core/http/has-status';
 import { RoomSettingsService } from '../../../core/rooms/room-settings.service';
-import { HomeBaseService } from '../../../core/zones/home-base.service';
 import { ZoneSettings } from '../../../core/zones/zone';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
 import { ZoneStateFacade } from '../../../core/zones/zone-state.facade';
-import { ZoneCapabilitiesFacade } from '../../../core/zones/zone-capabilities.facade';
 import { GoToNavigator } from '../../../host/navigation/go-to-navigator';
 import { NavigationHelper } from '../../../host/navigation/navigation-helper';
 import { StackRouter } from '../../../host/navigation/stack-router.service';
@@ -30,8 +28,6 @@ export class RoomSettingsResolver implements Resolve<true> {
   private readonly paths = inject(NavigationHelper);
   private readonly errorModal = inject(ErrorModalService);
   private readonly roomSettings = inject(RoomSettingsService);
-  private readonly zones = inject(HomeBaseService);
-  private readonly zoneCapabilities = inject(ZoneCapabilitiesFacade);
   private readonly home = inject(HomeService);
   private readonly loader = inject(OverviewLoader);
   private readonly roomsAndDevices = inject(RoomsAndDevicesFacade);
@@ -57,14 +53,13 @@ export class RoomSettingsResolver implements Resolve<true> {
     return forkJoin([
       this.roomSettings.loadDefaultOverlay(roomId),
       this.loadMeasurements(room),
-      forkJoin([this.zones.loadZoneState(roomId), this.home.loadZoneControl(roomId)]).pipe(
-        this.errorModal.httpErrorModal(),
-      ),
+      this.home.loadZoneControl(roomId).pipe(this.errorModal.httpErrorModal()),
     ]).pipe(
-      map(([{ terminationCondition }, measurements, [current, zoneControl]]) => {
+      map(([{ terminationCondition }, measurements, zoneControl]) => {
         this.roomsAndDevices.storeRoomData(roomId, { deviceManualControlTermination: terminationCondition });
         this.zoneFacade.storeZoneSettings(roomId, { measurements, zoneControl });
-        this.zoneStates.storeZoneState(this.zoneCapabilities.toEntity(current));
+        // Not waited for, because that would take as long as a change of the room that is still on its way.
+        this.zoneStates.loadZoneState(roomId);
         return true;
       }),
     );

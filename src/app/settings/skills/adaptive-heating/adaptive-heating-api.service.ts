@@ -12,10 +12,10 @@ export class AdaptiveHeatingApiService {
   private readonly queue = new WriteQueue();
 
   loadAdaptiveHeatingSettings(): Observable<{ adaptiveHeatingEnabled: boolean }> {
-    return this.queue.read(this.rest.get('wendoHome', PATH, { dialog: true }));
+    return this.queue.readForPage(this.rest.get('wendoHome', PATH, { dialog: true }));
   }
 
   updateAdaptiveHeatingSettings(adaptiveHeatingEnabled: boolean): Observable<unknown> {
-    return this.queue.add(this.rest.patch('wendoHome', PATH, { adaptiveHeatingEnabled }, { dialog: true }));
+    return this.queue.replace(this.rest.patch('wendoHome', PATH, { adaptiveHeatingEnabled }, { dialog: true }));
   }
 }

@@ -18,7 +18,7 @@ const SAVE_DELAY_MS = 2000;
 export class FlowTemperatureOptimizationStateService extends LoadableDataState<FlowTemperatureOptimizationSettings> {
   private readonly api = inject(FlowTemperatureOptimizationService);
   private readonly queue = new WriteQueue();
-  protected readonly loadData$ = this.queue.read(defer(() => this.api.getSettings()));
+  protected readonly loadData$ = this.queue.readForPage(defer(() => this.api.getSettings()));
 
   readonly settings = toSignal(this.data$, { requireSync: true });
   readonly isLoading = toSignal(this.isLoading$, { requireSync: true });
@@ -27,13 +27,13 @@ export class FlowTemperatureOptimizationStateService extends LoadableDataState<F
   private readonly savedMaximum = serverValue(
     () => this.settings()?.maxFlowTemperature ?? null,
     (maxFlowTemperature) =>
-      this.write(this.api.setMaximumFlowTemperature(maxFlowTemperature), () => ({ maxFlowTemperature })),
+      this.write('maximum', this.api.setMaximumFlowTemperature(maxFlowTemperature), () => ({ maxFlowTemperature })),
     { reload: () => this.reloadUnseen() },
   );
   private readonly adaptation = serverValue(
     () => !!this.settings()?.autoAdaptation?.enabled,
     (enabled) =>
-      this.write(this.api.setAutoAdaptation(enabled), ({ autoAdaptation }) => ({
+      this.write('adaptation', this.api.setAutoAdaptation(enabled), ({ autoAdaptation }) => ({
         autoAdaptation: { ...autoAdaptation, enabled },
       })),
     { reload: () => this.reloadUnseen() },
@@ -90,11 +90,13 @@ export class FlowTemperatureOptimizationStateService extends LoadableDataState<F
   }
 
   private write(
+    part: string,
     request$: Observable<unknown>,
     changed: (settings: FlowTemperatureOptimizationSettings) => Partial<FlowTemperatureOptimizationSettings>,
   ): Observable<unknown> {
-    return this.queue.add(
+    return this.queue.replace(
       request$.pipe(tap(() => this.data && this.updateData({ ...this.data, ...changed(this.data) }))),
+      [part],
     );
   }
 }

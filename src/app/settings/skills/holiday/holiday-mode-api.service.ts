@@ -13,10 +13,10 @@ export class HolidayModeApiService {
   private readonly queue = new WriteQueue();
 
   loadHolidayModeSettings(): Observable<HolidayModeRecord> {
-    return this.queue.read(this.rest.get('wendoHome', PATH, { dialog: true }));
+    return this.queue.readForPage(this.rest.get('wendoHome', PATH, { dialog: true }));
   }
 
   updateHolidayModeSettings(record: HolidayModeRecord): Observable<unknown> {
-    return this.queue.add(this.rest.patch('wendoHome', PATH, record, { dialog: true }));
+    return this.queue.replace(this.rest.patch('wendoHome', PATH, record, { dialog: true }));
   }
 }

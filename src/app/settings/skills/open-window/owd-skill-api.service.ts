@@ -56,12 +56,12 @@ export class OwdSkillApiService extends LineSwitch<OwdApi> {
   private save(rooms: OwdRoomSettings[] = []): Observable<unknown> {
     const changed = rooms.filter((room) => !this.owdRooms()?.includes(room));
     return this.queue
-      .add(forkJoin(changed.map((room) => this.api.updateOwdRoom(room.roomId, room))))
+      .replace(forkJoin(changed.map((room) => this.api.updateOwdRoom(room.roomId, room))))
       .pipe(tap(() => this.owdRooms.set(rooms)));
   }
 
   private readStoredRooms(): Observable<unknown> {
-    return this.queue.read(this.ask((api) => api.loadOwdRooms())).pipe(tap((rooms) => this.owdRooms.set(rooms)));
+    return this.queue.readForPage(this.ask((api) => api.loadOwdRooms())).pipe(tap((rooms) => this.owdRooms.set(rooms)));
   }
 
   private counted<T>(call$: Observable<T>): Observable<T> {
