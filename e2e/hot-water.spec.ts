@@ -37,7 +37,7 @@ test('switches hot water off, boosts it and returns to the schedule', async ({ h
   await page.mouse.move(x, box.y + box.height * 0.8, { steps: 4 });
   await page.mouse.up();
   await expect(page.getByText('Until you resume schedule')).toBeVisible();
-  expect(await changes(simulator)).toEqual(['off {}', 'boost {}', 'resumeSchedule {}', 'off {}']);
+  await expect.poll(() => changes(simulator)).toEqual(['off {}', 'boost {}', 'resumeSchedule {}', 'off {}']);
 
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(tile(page)).toContainText('Until switched on');
