@@ -23,6 +23,7 @@ test('switches hot water off, boosts it and returns to the schedule', async ({ h
 
   await page.getByRole('img', { name: 'Off' }).click();
   await expect(page.getByText('Until you resume schedule')).toBeVisible();
+  await expect.poll(() => changes(simulator)).toHaveLength(1);
   await page.getByRole('button', { name: 'Boost Hot Water' }).click();
   await expect(page.getByRole('meter')).toHaveText(/^(59M \d\ds|1H 00M 00s)$/);
   await expect(page.getByRole('radio')).toHaveCount(0);
