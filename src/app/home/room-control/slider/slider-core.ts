@@ -43,7 +43,7 @@ export abstract class SliderCore implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly range = viewChild.required<ElementRef<HTMLInputElement>>('range');
   private readonly webView = inject(WebViewService);
-  /** Android's web view reports changes of the native input that the finger did not mean. A mouse is followed like a finger. */
+  /** Android's web view reports changes of the native input that the finger did not mean. So a mouse moves it like a finger. */
   protected readonly ignoresNativeChanges = this.webView.isWebView && this.webView.isOperatingSystem('ANDROID');
   private readonly current = toSignal(this.temperature.temperature$);
   private readonly boundaries = toSignal(this.temperature.boundaries$, { initialValue: PLACEHOLDER });
@@ -72,6 +72,9 @@ export abstract class SliderCore implements OnDestroy {
   protected abstract createScale(boundaries: TemperatureBoundaries): SliderScale;
 
   constructor() {
+    // Not in the template, which would be checked with every move over the slider.
+    if (this.ignoresNativeChanges)
+      this.host.addEventListener('mousemove', (event) => this.isPressed() && this.followMouse(event));
     // At rest the knob stands exactly on its value; under the finger it follows the finger.
     effect(() => {
       const scale = this.scale();
@@ -121,10 +124,6 @@ export abstract class SliderCore implements OnDestroy {
     if (!touch) return;
     this.follow(touch);
     if (isStart) this.press();
-  }
-
-  protected onMouseMove(event: MouseEvent): void {
-    if (this.isPressed()) this.followMouse(event);
   }
 
   private followMouse(event: MouseEvent): void {
