@@ -23,6 +23,7 @@ test('switches hot water off, boosts it and returns to the schedule', async ({ h
 
   await page.getByRole('img', { name: 'Off' }).click();
   await expect(page.getByText('Until you resume schedule')).toBeVisible();
+  await expect.poll(() => changes(simulator)).toHaveLength(1);
   await page.getByRole('button', { name: 'Boost Hot Water' }).click();
   await expect(page.getByRole('meter')).toHaveText(/^(59M \d\ds|1H 00M 00s)$/);
   await expect(page.getByRole('radio')).toHaveCount(0);
@@ -37,7 +38,7 @@ test('switches hot water off, boosts it and returns to the schedule', async ({ h
   await page.mouse.move(x, box.y + box.height * 0.8, { steps: 4 });
   await page.mouse.up();
   await expect(page.getByText('Until you resume schedule')).toBeVisible();
-  expect(await changes(simulator)).toEqual(['off {}', 'boost {}', 'resumeSchedule {}', 'off {}']);
+  await expect.poll(() => changes(simulator)).toEqual(['off {}', 'boost {}', 'resumeSchedule {}', 'off {}']);
 
   await page.getByRole('button', { name: 'Close' }).click();
   await expect(tile(page)).toContainText('Until switched on');

@@ -234,6 +234,23 @@ test('a link leads from one open room to another, and only the slider makes the 
   await expect(slider(page)).toHaveCount(0);
 });
 
+test("a mouse sets the temperature in Android's web view, and stray changes of the native input do not", async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({});
+  await PhonePage.open(page, '/en/web-view/home');
+  await button(page, 'Living room').click();
+  const [from, to] = [await pointOf(slider(page), 0.6), await pointOf(slider(page), 0.02)];
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(to.x, to.y, { steps: 4 });
+  await slider(page).fill('20');
+  await page.mouse.up();
+  await expect(slider(page)).toHaveAttribute('aria-valuetext', '25°');
+  await expect.poll(() => sentDegrees(simulator)).toEqual([25]);
+});
+
 for (const room of ['Living room', 'Office'])
   test(`what was just set in ${room} reaches the home although the page is left`, async ({ home, simulator }) => {
     const page = await home();

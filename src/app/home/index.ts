@@ -3,7 +3,7 @@ export { TerminationDurationOverlayComponent } from './manual-control/terminatio
 export { type TerminationCountdown, TerminationTimeService } from './manual-control/termination-time.service';
 export { ControlDraft } from './room-control/control-draft';
 export { ControlPanelFrameComponent, type PanelColors } from './room-control/control-panel-frame.component';
-export { endFromNow } from './room-control/overlay-draft';
+export { endFromNow, isOver } from './room-control/overlay-draft';
 export { PillPictureComponent } from './room-control/pill-picture.component';
 export { SetPointComponent } from './room-control/set-point.component';
 export { sliderHaptics } from './room-control/slider-haptics';

@@ -1,8 +1,10 @@
 import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { pairwise, startWith } from 'rxjs';
 import { PendingChange } from '../store/pending-change';
 import { AcLastUsedSettingsService } from '../zones/ac-last-used-settings';
 import { Overlay } from '../zones/zone';
+import { Room } from './room';
 import { RoomFacade } from './room.facade';
 import { selectIsUpdatingRoom } from './room.slice';
 
@@ -17,6 +19,16 @@ export class RoomChanges {
   private readonly lastUsed = inject(AcLastUsedSettingsService);
   private readonly injector = inject(Injector);
   private readonly changes = new Map<number, PendingChange<RoomChange>>();
+
+  constructor() {
+    // Air conditioning comes back as it ran until it was switched off, whoever had set it. The list of rooms also changes
+    // when a request begins, and then the user may just have chosen another mode.
+    this.rooms.rooms$.pipe(startWith<Room[]>([]), pairwise()).subscribe(([before, now]) => {
+      const loaded = now.filter((room) => room.type === 'AIR_CONDITIONING' && !before.includes(room));
+      for (const { id, setting } of loaded)
+        if (setting.power === 'ON') this.lastUsed.storeLastUsedAcSetting(id, setting);
+    });
+  }
 
   of(roomId: number): PendingChange<RoomChange> {
     const known = this.changes.get(roomId);

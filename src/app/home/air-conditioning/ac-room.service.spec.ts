@@ -65,6 +65,7 @@ function setUp(setting = COOLING, capabilities = CAPABILITIES) {
         useValue: {
           updateOverlay,
           getRoomEntityById: () => entities,
+          rooms$: entities.pipe(map(({ room }) => [room])),
         },
       },
       {
@@ -177,6 +178,16 @@ it('shows and brings back what was used last in a room that is off', async () =>
   });
 });
 
+it('brings back what ran until the switch-off, whoever had set it', async () => {
+  const { service, answer, updateOverlay } = setUp();
+  const theirs: ZoneSetting = { ...COOLING, fanLevel: 'LEVEL3', verticalSwing: 'ON' };
+  answer(theirs);
+  answer(OFF);
+  service.updateSettings({ power: 'ON' });
+  await quiet();
+  expect(updateOverlay.mock.calls[0][1].setting).toEqual(theirs);
+});
+
 it('keeps the time that a running timer has left', async () => {
   const { service, entities, updateOverlay } = setUp();
   const termination = { typeSkillBasedApp: 'TIMER', durationInSeconds: 3600, remainingTimeInSeconds: 900 } as const;
@@ -184,6 +195,18 @@ it('keeps the time that a running timer has left', async () => {
   service.updateSettings({ fanLevel: 'LEVEL3' });
   await quiet();
   expect(updateOverlay.mock.calls[0][1].termination).toEqual({ typeSkillBasedApp: 'TIMER', durationInSeconds: 900 });
+});
+
+it('sends the mode on screen although the schedule has taken over under the finger', async () => {
+  const heating: ZoneSetting = { ...COOLING, mode: 'HEAT', fanLevel: 'LEVEL2', verticalSwing: undefined };
+  const { service, entities, updateOverlay } = setUp(heating);
+  service.touch(true);
+  entities.next(entity(COOLING));
+  await quiet(0);
+  TestBed.inject(TemperatureInputService).updateTemperature(26);
+  service.touch(false);
+  await quiet();
+  expect(updateOverlay.mock.calls[0][1].setting).toMatchObject({ mode: 'HEAT', temperature: { value: 26 } });
 });
 
 it('asks once for newer capabilities when the room does what they do not know', () => {

@@ -43,7 +43,7 @@ export class AcRoomService extends RoomDraft<AcRoom> {
   private reloadedCapabilities?: ZoneCapabilities;
 
   updateSettings(changes: Partial<ZoneSetting>): void {
-    const room = this.expected();
+    const room = this.record();
     if (room) this.ask(this.settingOf({ ...room, setting: { ...room.setting, ...changes } }));
   }
 

@@ -5,6 +5,7 @@ import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
+import { tookOver } from '../room-control/took-over';
 import { DhwDraft } from './dhw-draft';
 
 type DhwAction = 'BOOST' | 'RESUME_SCHEDULE' | 'HOLIDAY_MODE';
@@ -27,13 +28,13 @@ const ACTIONS: Partial<Record<DhwUiState, DhwAction>> = {
   template: `
     @switch (action()) {
       @case ('BOOST') {
-        <button kivoButton type="button" (click)="change.sendNow({ mode: 'BOOST' })">
+        <button kivoButton type="button" [disabled]="isBusy()" (click)="change.sendNow({ mode: 'BOOST' })">
           <svg appSvgSymbol="boost" appSvgSize="20px" aria-hidden="true"></svg>
           <span i18n>Boost Hot Water</span>
         </button>
       }
       @case ('RESUME_SCHEDULE') {
-        <button kivoButton type="button" (click)="change.sendNow({ mode: 'SCHEDULE' })">
+        <button kivoButton type="button" [disabled]="isBusy()" (click)="change.sendNow({ mode: 'SCHEDULE' })">
           <svg appSvgSymbol="smart-schedule-resume" appSvgSize="20px" aria-hidden="true"></svg>
           <span i18n>Resume Schedule</span>
         </button>
@@ -52,6 +53,13 @@ export class DhwActionButtonComponent {
 
   readonly uiState = input.required<DhwUiState>();
   protected readonly action = computed(() => ACTIONS[this.uiState()]);
+  private readonly isNew = tookOver(this.action);
+  /** What the button has asked is on its way. The switch can still overrule it. */
+  protected readonly isBusy = computed(() => {
+    const latest = this.change.latest();
+    const mode = this.action() === 'BOOST' ? 'BOOST' : 'SCHEDULE';
+    return this.isNew() || (!!latest && 'mode' in latest && latest.mode === mode);
+  });
 
   protected openHolidayModeSettings(): void {
     if (this.stackRouter.active())

@@ -21,10 +21,7 @@ export class DhwDraft extends ControlDraft<DhwState, DhwChange> {
   /** The last load failed, and there is nothing to show from an earlier one. */
   readonly isUnreachable = computed(() => !this.stored() && this.hasFailed());
   /** As the switch stands. */
-  readonly isOff = computed(() => {
-    const latest = this.change.latest();
-    return latest && 'mode' in latest ? latest.mode === 'OFF' : this.stored()?.uiState === 'OFF';
-  });
+  readonly isOff = computed(() => this.record()?.uiState === 'OFF');
   /** The user has chosen a temperature, and the home has not answered yet. */
   readonly isAdjusted = computed(() => this.isTouched() || 'setpoint' in (this.change.latest() ?? {}));
 
@@ -57,8 +54,12 @@ export class DhwDraft extends ControlDraft<DhwState, DhwChange> {
     return { ...state, setpoint: this.slider.getCurrentTemperatureObject()?.value };
   }
 
+  /** What the schedule will do, and whether a boost is possible, only the home knows. */
   protected after(state: DhwState, change: DhwChange): DhwState {
-    return 'setpoint' in change ? { ...state, setpoint: change.setpoint } : state;
+    if ('setpoint' in change) return { ...state, setpoint: change.setpoint };
+    const isOff = change.mode === 'OFF';
+    const isSwitched = isOff || (change.mode === 'SCHEDULE' && state.uiState === 'OFF');
+    return isSwitched ? { ...state, uiState: isOff ? 'OFF' : 'SCHEDULE_OFF', nextStateChange: undefined } : state;
   }
 
   protected setUp({ uiState, setpoint, setpointConstraints, nextStateChange: expiry }: DhwState): void {

@@ -15,6 +15,7 @@ const dhw = {
   loadDhwState: () => NEVER,
   setOff: vi.fn(),
   resumeSchedule: vi.fn(),
+  activateBoost: vi.fn(),
 };
 
 function open(state: DhwState): ComponentFixture<DhwRelayPanelComponent> {
@@ -64,6 +65,35 @@ it('sends the last position of the switch, also when the panel closes right afte
   radio('Off').click();
   fixture.destroy();
   expect(dhw.setOff).toHaveBeenCalledTimes(1);
+});
+
+it('agrees with its switch before the home has answered', () => {
+  open({ uiState: 'SCHEDULE_ON', nextStateChange: NEXT });
+  const shown = () => {
+    TestBed.tick();
+    return [text('[panelState]'), text('app-dhw-next-change')];
+  };
+  radio('Off').click();
+  expect(shown()).toEqual(['Off', 'Until you resume schedule']);
+  vi.advanceTimersByTime(300);
+  radio('Follow the schedule').click();
+  expect(shown()).toEqual(['Off', '']);
+});
+
+it('takes a second tap on "Boost Hot Water" neither for another boost nor for its end', () => {
+  open({ uiState: 'SCHEDULE_ON' });
+  const button = () => {
+    TestBed.tick();
+    return find('app-dhw-action-button button') as HTMLButtonElement;
+  };
+  button().click();
+  expect(button().disabled).toBe(true);
+  isLoading$.next(true);
+  state$.next({ uiState: 'BOOST', nextStateChange: NEXT });
+  isLoading$.next(false);
+  expect([button().textContent.trim(), button().disabled]).toEqual(['Resume Schedule', true]);
+  vi.advanceTimersByTime(700);
+  expect(button().disabled).toBe(false);
 });
 
 it('puts the switch back when the change is refused before the next redraw', () => {

@@ -48,7 +48,7 @@ export class DhwRelayPanelComponent {
   protected readonly webView = inject(WebViewService);
 
   protected readonly draft = inject(DhwDraft);
-  protected readonly state = this.draft.stored;
+  protected readonly state = this.draft.record;
   private readonly uiState = computed(() => this.state()?.uiState);
   protected readonly condensed = computed(() => condensedUiState(this.uiState()));
   protected readonly isAway = computed(() => this.uiState() === 'AWAY_ON' || this.uiState() === 'AWAY_OFF');

@@ -20,6 +20,7 @@ it.each([
 ])('%s, and tells once when it is over', async (_, remainingTimeInSeconds, age, first) => {
   const { service, expired, durations } = setUp();
   service.init({ type: 'TIMER', remainingTimeInSeconds, resolvedTimestamp: ago(age) });
+  expect(durations()).toEqual([first]);
   await vi.advanceTimersByTimeAsync(first * 1000 + 999);
   expect([durations().at(0), durations().at(-1), durations().length]).toEqual([first, 0, first + 1]);
   expect(expired).not.toHaveBeenCalled();

@@ -9,6 +9,7 @@ import {
   merge,
   of,
   shareReplay,
+  startWith,
   switchMap,
   takeWhile,
   tap,
@@ -105,7 +106,9 @@ export class TerminationTimeService {
     const { type, duration } = countdown;
     if (this.isPaused || type === 'MANUAL' || type === 'KIVO_MODE' || !isNumber(duration)) return of(countdown);
     const start = Date.now();
-    const ticks = timer(0, 1000).pipe(
+    // The first value comes at once, or what shows it would be empty until the next redraw.
+    const ticks = timer(1000, 1000).pipe(
+      startWith(0),
       map(() => Math.max(0, duration - Math.round((Date.now() - start) / 1000))),
       takeWhile((remaining) => remaining > 0, true),
       shareReplay({ bufferSize: 1, refCount: true }),

@@ -36,19 +36,24 @@ export abstract class ControlDraft<R extends object, C extends object> {
   readonly isBusy = computed(() => !!this.change.latest());
 
   /** The record as it will be once all changes have been sent. */
-  protected readonly expected = computed(() =>
+  private readonly expected = computed(() =>
     [this.change.sent(), this.change.waiting()].reduce<R | undefined>(
       (record, change) => (record && change ? this.after(record, change) : record),
       this.stored(),
     ),
   );
   /**
-   * Like `expected`, but unchanged under the finger. The release gives a new object even if nothing has changed, so that
-   * `setUp` runs and puts the slider back on the value that holds.
+   * What is on screen, and what the next change builds on. Like `expected`, but the backend changes nothing of it under the
+   * finger. The release gives a new object even if nothing has changed, so that `setUp` runs and puts the slider back on
+   * the value that holds.
    */
-  readonly record = linkedSignal<{ expected?: R; isTouched: boolean }, R | undefined>({
-    source: () => ({ expected: this.expected(), isTouched: this.isTouched() }),
-    computation: ({ expected, isTouched }, previous) => (isTouched && previous?.value) || (expected && { ...expected }),
+  readonly record = linkedSignal<{ expected?: R; isTouched: boolean; asked?: C }, R | undefined>({
+    source: () => ({ expected: this.expected(), isTouched: this.isTouched(), asked: this.change.latest() }),
+    computation: ({ expected, isTouched, asked }, previous) => {
+      // What the user asked just before the press may not have been drawn yet.
+      const isHeld = isTouched && (!asked || asked === previous?.source.asked);
+      return (isHeld && previous?.value) || (expected && { ...expected });
+    },
   }).asReadonly();
   /** Like `record`, but with the value under the finger. */
   readonly live = computed(() => {
@@ -59,7 +64,7 @@ export abstract class ControlDraft<R extends object, C extends object> {
   constructor() {
     effect(() => {
       const record = this.record();
-      if (record) untracked(() => this.setUp(record));
+      if (record) untracked(() => this.isTouched() || this.setUp(record));
     });
     effect(() => (this.isTouched() || this.isBusy() ? this.refresher.deactivate() : this.refresher.activate()));
     this.countdown

@@ -4,10 +4,14 @@ import { RoomChange } from '../../core/rooms/room-changes.service';
 import { OverlayTermination, TerminationType, ZoneSetting } from '../../core/zones/zone';
 import { TemperatureInputValue } from './temperature-input.service';
 
+/** A timer can run out under the finger, or while the room is being loaded. */
+export const isOver = (remainingTimeInSeconds: number | undefined, resolvedTimestamp: Date): boolean =>
+  (remainingTimeInSeconds ?? Infinity) * 1000 <= Date.now() - resolvedTimestamp.getTime();
+
 /** The end of the running manual control goes on; a running timer keeps the time it has left. */
 export function terminationOf(room: Room, otherwise: OverlayTermination): OverlayTermination {
   const running = room.overlay?.termination;
-  if (!running) return deepCopy(otherwise);
+  if (!running || isOver(running.remainingTimeInSeconds, room.roomResolvedTimestamp)) return deepCopy(otherwise);
   const { typeSkillBasedApp, remainingTimeInSeconds } = running;
   return typeSkillBasedApp === 'TIMER'
     ? { typeSkillBasedApp, durationInSeconds: remainingTimeInSeconds }

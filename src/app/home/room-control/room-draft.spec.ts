@@ -127,6 +127,40 @@ it.each<[string, Partial<Room>, (panel: Panel) => Promise<unknown>, unknown[]]>(
     ],
   ],
   [
+    'the chosen end along with a temperature that is set before the next redraw',
+    { overlay: timer(900) },
+    ({ draft, slide }) => (draft.endWith(MANUAL), slide(24)),
+    [
+      [21, 'MANUAL'],
+      [24, 'MANUAL'],
+    ],
+  ],
+  [
+    'what was on screen when a timer has run out under the hand, with an end of its own',
+    { setting: on(22), overlay: timer(2) },
+    async ({ draft, tell }) => {
+      draft.touch(true);
+      await pass(3000);
+      tell({});
+      await pass(0);
+      draft.touch(false);
+    },
+    [[22, NEXT_BLOCK]],
+  ],
+  [
+    'the temperature on screen with the end that is chosen while its timer runs out',
+    { setting: on(22), overlay: timer(2) },
+    async ({ draft, tell }) => {
+      draft.isTouched.set(true);
+      await pass(3000);
+      tell({});
+      await pass(0);
+      draft.endWith({ type: 'TIMER', duration: 4500 });
+      draft.isTouched.set(false);
+    },
+    [[22, 'TIMER', 4500]],
+  ],
+  [
     'no rest of a timer that the user has ended',
     { overlay: timer(900) },
     async ({ draft, slide }) => [draft.resumeSchedule(), await pass(500), await slide(24)],

@@ -62,7 +62,7 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
 
   /** Sends what is on screen: a temperature that was just set goes along. */
   endWith(chosen: TerminationCountdown): void {
-    const room = this.expected();
+    const room = this.record();
     if (!room) return;
     const termination = chosenTermination(chosen);
     this.change.sendNow({ overlay: { setting: this.settingOf(room), termination } });
@@ -71,7 +71,7 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
 
   /** Asks for manual control after a quiet moment, unless the room does that already. */
   protected ask(setting: ZoneSetting): void {
-    const room = this.expected();
+    const room = this.record();
     const stored = this.stored();
     if (!room || !stored) return;
     // A running request is about to replace the stored setting, so going back to that one is a change, too.
@@ -85,7 +85,7 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
   }
 
   protected askForSlider(): void {
-    const room = this.expected();
+    const room = this.record();
     if (room) this.ask(this.settingOf(this.withSlider(room)));
   }
 

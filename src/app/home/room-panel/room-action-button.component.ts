@@ -9,6 +9,7 @@ import { StackRouter } from '../../host/navigation/stack-router.service';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { RoomDraft } from '../room-control/room-draft';
+import { tookOver } from '../room-control/took-over';
 import { RoomUiStateType } from './room-ui-state';
 
 type RoomAction = 'RESUME_SCHEDULE' | 'RESUME_HEATING' | 'ACTIVATE_OPEN_WINDOW' | 'TROUBLESHOOT';
@@ -49,6 +50,8 @@ export class RoomActionButtonComponent {
         return overlay ? 'RESUME_SCHEDULE' : undefined;
     }
   });
+
+  protected readonly isNew = tookOver(this.action);
 
   protected onClick(): void {
     switch (this.action()) {

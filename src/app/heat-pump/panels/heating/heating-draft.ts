@@ -29,7 +29,7 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
 
   /** Ends what keeps the heating from its schedule: load shifting, or manual control. */
   resume(): void {
-    if (this.expected()!.heating.loadShiftingActive) return this.change.sendNow({ loadShifting: false });
+    if (this.record()!.heating.loadShiftingActive) return this.change.sendNow({ loadShifting: false });
     // Manual control that has not been sent yet needs no end.
     if (!this.change.sent() && !this.stored()!.heating.manualControlTermination) return this.change.drop();
     this.change.sendNow({ manualControl: null });
@@ -37,7 +37,7 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
 
   /** Sends what is on screen: a temperature that was just set goes along. */
   endWith({ type, duration }: TerminationCountdown): void {
-    const { setting } = this.expected()!.heating;
+    const { setting } = this.record()!.heating;
     const termination: Termination =
       type === 'TIMER' ? { type, durationInSeconds: duration } : { type: type === 'MANUAL' ? type : 'NEXT_TIME_BLOCK' };
     this.change.sendNow({ manualControl: { setting, termination } });
@@ -49,7 +49,7 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
     const setting = sliderSetting(this.slider);
     // A running request is about to replace the stored setting, so going back to that one is a change, too.
     if (!this.change.sent() && !isSettingChange(this.stored()!.heating.setting, setting)) return this.change.drop();
-    const termination = terminationFor(setting, this.expected()!.heating, this.lastChosen);
+    const termination = terminationFor(setting, this.record()!.heating, this.lastChosen);
     this.change.sendLater({ manualControl: { setting, termination } }, 1500);
   }
 

@@ -7,9 +7,9 @@ import { Termination, canResume, terminationFor } from './manual-control';
 
 type Heating = Partial<HeatPumpHeatingDetails>;
 
-const ending = (type: HeatPumpTermination['type']): HeatPumpTermination => ({
+const ending = (type: HeatPumpTermination['type'], remainingTimeInSeconds = 700): HeatPumpTermination => ({
   type,
-  remainingTimeInSeconds: 700,
+  remainingTimeInSeconds,
   resolvedTimeStamp: new Date(),
 });
 const blockIn = (hours: number): Heating => ({
@@ -21,6 +21,7 @@ const NEXT_BLOCK: Termination = { type: 'NEXT_TIME_BLOCK' };
 it.each<[string, 'ON' | 'OFF', Heating, Termination | undefined, Termination]>([
   ['off', 'OFF', { manualControlTermination: ending('TIMER') }, timer(7200), { type: 'MANUAL' }],
   ['a running timer', 'ON', { manualControlTermination: ending('TIMER') }, timer(7200), timer(700)],
+  ['a timer that has run out', 'ON', { manualControlTermination: ending('TIMER', 0) }, timer(7200), timer(7200)],
   ['a running block', 'ON', { manualControlTermination: ending('NEXT_TIME_BLOCK') }, timer(7200), NEXT_BLOCK],
   ['on after off', 'ON', { manualControlTermination: ending('MANUAL'), ...blockIn(3) }, timer(7200), timer(7200)],
   ['a block in 3 hours', 'ON', blockIn(3), undefined, NEXT_BLOCK],

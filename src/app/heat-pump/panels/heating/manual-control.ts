@@ -1,7 +1,7 @@
 import { HeatPumpDetails, HeatPumpHeatingDetails, HeatPumpManualControl } from '../../../core/heat-pump/heat-pump';
 import { HeatingUiState } from '../../../core/heat-pump/heat-pump-ui-state';
 import { persistedJson } from '../../../core/stored-items/persisted-json';
-import { TemperatureInputService, endFromNow } from '../../../home';
+import { TemperatureInputService, endFromNow, isOver } from '../../../home';
 
 export type Setting = HeatPumpManualControl['setting'];
 export type Termination = HeatPumpManualControl['termination'];
@@ -29,7 +29,7 @@ export function terminationFor(
   lastChosen: Termination | undefined,
 ): Termination {
   if (power === 'OFF') return { type: 'MANUAL' };
-  if (running && running.type !== 'MANUAL')
+  if (running && running.type !== 'MANUAL' && !isOver(running.remainingTimeInSeconds, running.resolvedTimeStamp))
     return { type: running.type, durationInSeconds: running.remainingTimeInSeconds };
   if (lastChosen?.type === 'TIMER') return lastChosen;
   const isNextBlockNear = !!nextBlock && Date.parse(nextBlock) - Date.now() < DAY_MS;

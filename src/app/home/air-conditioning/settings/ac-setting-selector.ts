@@ -1,4 +1,5 @@
 import { DestroyRef, Directive, booleanAttribute, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { onPageHide } from '../../../base/page-hide';
 import { AcRoom, abilitiesOf } from '../ac-room';
 import { AcRoomService } from '../ac-room.service';
 import { ScrollableSelectorOption } from './scrollable-selector-option';
@@ -23,7 +24,7 @@ export abstract class AcSettingSelector {
   protected readonly abilities = computed(() => abilitiesOf(this.room()));
 
   protected readonly displaySelection = signal(false);
-  /** As the sheet was opened. */
+  /** As the sheet was opened, or last saved. */
   private before?: string;
   /** Follows the room, but not under the finger. */
   protected readonly selected = linkedSignal<{ current?: string; isOpen: boolean }, string | undefined>({
@@ -36,8 +37,12 @@ export abstract class AcSettingSelector {
   });
 
   constructor() {
-    // Every way out of the sheet saves, also when the panel goes with it.
-    inject(DestroyRef).onDestroy(() => this.displaySelection() && this.saveSelected());
+    // Every way out of the sheet saves, also when the panel or the page goes with it.
+    const stopListening = onPageHide(() => this.selected() !== this.before && this.saveIfOpen());
+    inject(DestroyRef).onDestroy(() => {
+      stopListening();
+      this.saveIfOpen();
+    });
   }
 
   protected onTap(): void {
@@ -49,13 +54,15 @@ export abstract class AcSettingSelector {
   }
 
   protected onClosed(): void {
-    this.saveSelected();
+    this.saveIfOpen();
     this.displaySelection.set(false);
   }
 
-  private saveSelected(): void {
+  private saveIfOpen(): void {
+    if (!this.displaySelection()) return;
     // Who only looked keeps what somebody else has set meanwhile.
     const selected = this.selected() === this.before ? this.current() : this.selected();
+    this.before = selected;
     if (selected !== undefined) this.save(selected);
   }
 }

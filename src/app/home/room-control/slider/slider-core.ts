@@ -43,7 +43,7 @@ export abstract class SliderCore implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly range = viewChild.required<ElementRef<HTMLInputElement>>('range');
   private readonly webView = inject(WebViewService);
-  /** Android's web view reports changes of the native input that the finger did not mean. */
+  /** Android's web view reports changes of the native input that the finger did not mean. So a mouse moves it like a finger. */
   protected readonly ignoresNativeChanges = this.webView.isWebView && this.webView.isOperatingSystem('ANDROID');
   private readonly current = toSignal(this.temperature.temperature$);
   private readonly boundaries = toSignal(this.temperature.boundaries$, { initialValue: PLACEHOLDER });
@@ -72,6 +72,9 @@ export abstract class SliderCore implements OnDestroy {
   protected abstract createScale(boundaries: TemperatureBoundaries): SliderScale;
 
   constructor() {
+    // Not in the template, which would be checked with every move over the slider.
+    if (this.ignoresNativeChanges)
+      this.host.addEventListener('mousemove', (event) => this.isPressed() && this.followMouse(event));
     // At rest the knob stands exactly on its value; under the finger it follows the finger.
     effect(() => {
       const scale = this.scale();
@@ -92,6 +95,7 @@ export abstract class SliderCore implements OnDestroy {
     // The menu of the right button swallows its release.
     if (event?.button || this.isPressed()) return;
     this.endKeys();
+    if (event) this.followMouse(event);
     this.isPressed.set(true);
     this.isInteracting.emit(true);
   }
@@ -118,10 +122,18 @@ export abstract class SliderCore implements OnDestroy {
     if (isStart) this.finger ??= event.changedTouches[0].identifier;
     const touch = this.ownTouch(event);
     if (!touch) return;
-    this.box ??= this.host.getBoundingClientRect();
-    const position = touchPosition(touch.clientY, this.box);
-    this.write(this.scale().fromTouch(position), position);
+    this.follow(touch);
     if (isStart) this.press();
+  }
+
+  private followMouse(event: MouseEvent): void {
+    if (this.isNativeIgnored()) this.follow(event);
+  }
+
+  private follow({ clientY }: Touch | MouseEvent): void {
+    this.box ??= this.host.getBoundingClientRect();
+    const position = touchPosition(clientY, this.box);
+    this.write(this.scale().fromTouch(position), position);
   }
 
   protected lift(event: TouchEvent): void {
@@ -133,12 +145,16 @@ export abstract class SliderCore implements OnDestroy {
   }
 
   protected onInput(): void {
-    if (this.ignoresNativeChanges && !this.hasBeenAssistive) return;
+    if (this.isNativeIgnored()) return;
     const native = this.range().nativeElement;
     const { min, max } = this.scale().input;
     // However the slider got the focus, a change without a press comes from keys or a screen reader.
     if (!this.isPressed()) return this.onKey(Number(native.value));
     this.write(this.scale().fromInput(Number(native.value)), ((Number(native.value) - min) / (max - min)) * 100);
+  }
+
+  private isNativeIgnored(): boolean {
+    return this.ignoresNativeChanges && !this.hasBeenAssistive;
   }
 
   /** Each key press moves the slider by one position, however far the native input has moved. */
