@@ -1,20 +1,24 @@
+import { deepEqual } from '../../base/values';
 import { BlockTimes } from './block-times';
+
+const valueOf = (block: BlockTimes): object => ({ ...block, id: '', start: '', end: '' });
 
 /**
  * The day that a change of a block goes into, and that block in it. Blocks have no ids of their own, and the day may have
- * been changed elsewhere since the user opened one. Among as many blocks as before it may have got another start or end.
- * Otherwise nothing tells what has become of it, and the day goes back as the user saw it.
+ * been changed elsewhere since the user opened one. Where only its times were moved, it is found by its value, and by its
+ * start or its place. Otherwise the day goes back as the user saw it, since the change could hit another block.
  */
 export function findOpenedBlock<B extends BlockTimes>(
   stored: B[],
   seen: B[],
-  opened: BlockTimes | undefined,
+  opened: B | undefined,
 ): [day: B[], block?: B] {
   if (!opened) return [stored];
   const { start, end } = opened;
-  const find = (day: B[]): B | undefined => day.find((block) => block.start === start && block.end === end);
-  const moved = stored.length === seen.length ? stored : [];
-  const block =
-    find(stored) ?? moved.find((other) => other.start === start) ?? moved.find((other) => other.end === end);
-  return block ? [stored, block] : [seen, find(seen)];
+  const hasMoved = (other: B, place: number): boolean =>
+    stored.length === seen.length &&
+    (other.start === start || seen[place] === opened) &&
+    deepEqual(valueOf(other), valueOf(opened));
+  const block = stored.find((other) => other.start === start && other.end === end) ?? stored.find(hasMoved);
+  return block ? [stored, block] : [seen, opened];
 }

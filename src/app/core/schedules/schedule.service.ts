@@ -73,7 +73,7 @@ export class ScheduleService {
 
   /** The day as it is stored by now, with a change that was made to the day as the user saw it. */
   changeStoredDay(stored: ScheduleBlock[], change: ScheduleCreationInput): ScheduleBlock[] {
-    const seen = change.weekdaySchedule;
+    const seen = inStartOrder(change.weekdaySchedule);
     const opened = seen.find(({ id }) => id === change.scheduleBlockId);
     const [weekdaySchedule, block] = findOpenedBlock(stored, seen, opened);
     return setScheduleBlockIds(this.createNewValidSchedule({ ...change, weekdaySchedule, scheduleBlockId: block?.id }));

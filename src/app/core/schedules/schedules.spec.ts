@@ -110,6 +110,12 @@ it('leaves no gap, no overlap and no bare block after any sequence of changes', 
 
 const shifted = ['00:00-06:00 17', '06:00-09:00 21', '09:00-00:00 12'];
 it.each<[string, string[], string | undefined, string[]]>([
+  [
+    'deletes a block that has moved',
+    ['00:00-08:00 17', '08:00-09:00 21', '09:00-00:00 19'],
+    undefined,
+    ['00:00-09:00 17', '09:00-00:00 19'],
+  ],
   ['deletes a block whose end was moved', shifted, undefined, ['00:00-09:00 17', '09:00-00:00 12']],
   [
     'moves a start that was moved',
@@ -120,6 +126,12 @@ it.each<[string, string[], string | undefined, string[]]>([
   [
     'deletes a block that was cut in two',
     ['00:00-06:00 17', '06:00-07:00 21', '07:00-07:30 5', '07:30-08:00 21', '08:00-00:00 19'],
+    undefined,
+    ['00:00-08:00 17', '08:00-00:00 19'],
+  ],
+  [
+    'deletes no other block at the start of one that has moved far',
+    ['00:00-06:00 17', '06:00-20:00 19', '20:00-00:00 21'],
     undefined,
     ['00:00-08:00 17', '08:00-00:00 19'],
   ],
