@@ -134,6 +134,12 @@ test('an air-conditioning control changes its mode and the values of thermostat 
   await button(page, 'Confirm').click();
   await page.getByRole('slider').last().press('ArrowUp');
   await expect(page.getByText('0.6°')).toBeVisible();
+  // The first attempt is stored, but its answer is lost.
+  await page.route(/clcAcDriverConfig/, (route) => route.fetch().then(() => route.fulfill({ status: 504 })), {
+    times: 1,
+  });
+  await button(page, 'Confirm').click();
+  await closeError(page);
   await button(page, 'Confirm').click();
   await button(page, 'Minimum on/off time 5 min').click();
   await page.getByRole('slider').press('ArrowUp');
@@ -144,6 +150,7 @@ test('an air-conditioning control changes its mode and the values of thermostat 
   await button(page, 'Confirm').click();
   await expect(button(page, 'Minimum on/off time 6 min')).toBeVisible();
   expect(await bodies(simulator, 'PUT clcAcDriverConfig')).toEqual([
+    { hysteresis: { celsius: 0.6 }, minOnOffTimeInSeconds: 300 },
     { hysteresis: { celsius: 0.6 }, minOnOffTimeInSeconds: 300 },
     { hysteresis: { celsius: 0.8 }, minOnOffTimeInSeconds: 360 },
   ]);

@@ -88,6 +88,22 @@ test('in the phone app the banner leads to a week of prices, which is sent as a 
   expect(await phone.goBack()).toMatchObject({ didGoBack: false });
 });
 
+test('a page that closes sends a price at once, although the prices are just being read', async ({
+  page,
+  simulator,
+}) => {
+  await visit(page, simulator, 'settings/skills/equira-hp/tariff', { fixture: 'equira-cooling' });
+  await openBlock(page, 'Monday', '07:00');
+  await page.getByRole('textbox').fill('27');
+  await button(page, 'Save').click();
+  await simulator.answer({ method: 'GET', path: 'homes/113$', delayMs: 60_000 });
+  const isBeingRead = page.waitForRequest((request) => /equira.*homes\/113\b/.test(request.url()));
+  await button(page, 'Save tariff').click();
+  await isBeingRead;
+  await page.evaluate(() => dispatchEvent(new Event('pagehide')));
+  await expect.poll(() => bodies(simulator, 'PATCH homes/113')).toHaveLength(1);
+});
+
 test('Escape asks before it throws an edited tariff away', async ({ page, simulator }) => {
   await visit(page, simulator, 'home/tariff', { fixture: 'lumo' });
   const questions: string[] = [];

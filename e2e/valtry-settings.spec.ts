@@ -90,6 +90,58 @@ test('a corrected reading keeps the day that another resident has given it meanw
   expect(await sent(simulator, 'PUT /meterReadings')).toEqual([{ date: '2025-03-02', reading: 1010 }]);
 });
 
+test('a corrected price goes with its unit, and a new end with its start, whatever somebody else has changed', async ({
+  page,
+  simulator,
+}) => {
+  const store = (changes: object) => {
+    const tariff = { id: 'one', tariffInCents: 12, unit: 'kWh', startDate: '2024-02-14' };
+    return simulator.patch({ homes: { 7: { energy: { tariffs: [{ ...tariff, ...changes }] } } } });
+  };
+  const open = async () => {
+    await store({});
+    await page.goto(`${SETTINGS}/energy-tariffs/edit/one`);
+  };
+  await open();
+  await page.getByRole('textbox', { name: 'Price' }).fill('0.13');
+  await store({ tariffInCents: 121, unit: 'm3', startDate: '2024-03-01' });
+  await button(page, 'Save').click();
+  await expect(rows(page)).toHaveText('01.03.24 - Present0.13€/kWh');
+
+  await open();
+  await page.getByRole('checkbox', { name: 'Current tariff' }).press('Enter');
+  await choose(page, 'End date', 'March 9, 2025');
+  await store({ tariffInCents: 14, startDate: '2025-03-10' });
+  await button(page, 'Save').click();
+  await expect(rows(page)).toHaveText('14.02.24 - 09.03.250.14€/kWh');
+});
+
+test('a price that is taken back after a lost answer is stored as it was, beside what somebody else has changed', async ({
+  page,
+  simulator,
+}) => {
+  const days = { startDate: '2025-01-01', endDate: '2025-01-31' };
+  const store = (consumption: number, unitPriceInCents: number) => {
+    const heatingBills = [{ id: 'one', ...days, consumption, unitPriceInCents }];
+    return simulator.patch({ homes: { 7: { energy: { heatingBills } } } });
+  };
+  await store(12_000, 11);
+  await page.goto(`${SETTINGS}/consumption-input/heating-bills/one`);
+  const price = page.getByRole('textbox', { name: 'Unit price' });
+  await price.fill('0,150');
+  await page.route(/heatingBills\/one/, (route) => route.fetch().then(() => route.fulfill({ status: 504 })), {
+    times: 1,
+  });
+  await button(page, 'Save').click();
+  await closeError(page);
+  await store(12_500, 15);
+  await price.fill('0.11');
+  await button(page, 'Save').click();
+  await expect
+    .poll(async () => (await sent(simulator, 'PUT /heatingBills'))[1])
+    .toEqual({ ...days, consumption: 12_500, unitPriceInCents: 11 });
+});
+
 test('a reading that was stored although its answer was lost is not added again', async ({ page }) => {
   await page.goto(`${SETTINGS}/consumption-input/meter-readings`);
   const reading = page.getByRole('textbox', { name: 'Reading' });

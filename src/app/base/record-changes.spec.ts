@@ -16,8 +16,8 @@ const save = (changed: string[]): Observable<string[]> => {
   stored = changed;
   return isAnswerLost ? throwError(() => LOST) : of(changed);
 };
-const add = (entry: string, read: Observable<string[]> = of(stored)) =>
-  firstValueFrom(changes.change({ known: ['seen'], read, apply: (record) => [...record, entry], save }));
+const add = (entry: string, read: Observable<string[]> = of(stored), known = ['seen']) =>
+  firstValueFrom(changes.change({ known, read, apply: (record) => [...record, entry], save }));
 
 it('changes the record as it is now, and fails when it cannot be read', async () => {
   expect(await add('mine')).toEqual(['theirs', 'mine']);
@@ -31,11 +31,21 @@ it('changes the record as it is now, and fails when it cannot be read', async ()
   expect(stored).toEqual(['theirs', 'mine', 'another']);
 });
 
-it('does not build on a change whose answer was lost', async () => {
+it('does not build on a change whose answer was lost, also when the next attempt does not arrive', async () => {
+  isAnswerLost = true;
+  await expect(add('first')).rejects.toBe(LOST);
+  const first = stored;
+  await expect(add('second')).rejects.toBe(LOST);
+  stored = first;
+  isAnswerLost = false;
+  expect(await add('third')).toEqual(['theirs', 'third']);
+});
+
+it('builds on a change whose answer was lost, once the user sees it', async () => {
   isAnswerLost = true;
   await expect(add('first')).rejects.toBe(LOST);
   isAnswerLost = false;
-  expect(await add('second')).toEqual(['seen', 'second']);
+  expect(await add('second', of(stored), stored)).toEqual(['theirs', 'first', 'second']);
 });
 
 it('changes the record that is known when the page goes meanwhile', async () => {

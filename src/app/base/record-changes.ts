@@ -15,18 +15,32 @@ export interface RecordChange<T, R> {
  * `serverValue` does. A change that the user repeats because its answer was lost is made once, such as a new entry.
  */
 export class RecordChanges<T> {
-  /** What was sent last, unless its answer has come. */
-  private unanswered?: T;
+  /** Saves without an answer, each with the record from before it. */
+  private unanswered: { sent: T; before: T }[] = [];
 
   /** Emits the answer to `save`. A failed read is a failed save. */
   change<R>({ known, read, apply, save }: RecordChange<T, R>): Observable<R> {
     return readAgain(read, known).pipe(
       switchMap((record) => {
-        // The backend holds what was sent last, so that save has lost only its answer. The user saw it fail and tries
-        // again. The change then starts from the record on screen, or a new entry would be there twice.
-        const changed = (this.unanswered = apply(deepEqual(record, this.unanswered) ? known : record));
-        return save(changed).pipe(tap(() => (this.unanswered = undefined)));
+        const before = this.withoutLost(record, known);
+        const sent = apply(before);
+        this.remember(sent, before);
+        return save(sent).pipe(tap(() => (this.unanswered = [])));
       }),
     );
+  }
+
+  /**
+   * Where the backend holds just what was sent, that save has lost only its answer. The user saw it fail and tries again,
+   * so the next change starts from the record before it, unless he sees its result by now.
+   */
+  withoutLost(record: T, known: T): T {
+    const lost = this.unanswered.find(({ sent }) => deepEqual(record, sent) && !deepEqual(known, sent));
+    return lost ? lost.before : record;
+  }
+
+  /** To be called by who does not save through `change`. */
+  remember(sent: T, before: T): void {
+    this.unanswered.push({ sent, before });
   }
 }

@@ -1,5 +1,6 @@
 export { ScheduleBlockError, applyScheduleBlock, tooManyBlocks } from '../core/schedules/apply-schedule-block';
 export { type BlockTimes } from '../core/schedules/block-times';
+export { findOpenedBlock } from '../core/schedules/find-opened-block';
 export { type Weekday, cardOf, dayTypeOf, shownWeekdays } from '../core/schedules/day-types';
 export {
   type UiSchedule,

@@ -32,8 +32,10 @@ import { CREATES, READS } from './request-context';
 /** The backend no longer serves this version. */
 export const goneInterceptor: HttpInterceptorFn = (request, next) => {
   const errorModal = inject(ErrorModalService);
-  // Browsers keep the answer 410 for good, so it would outlive the update.
-  const fresh = isApiRequest(request) ? request.clone({ cache: 'no-cache' }) : request;
+  // Browsers keep the answer 410 for good, so it would outlive the update. And Chromium holds a change back while the
+  // same address is being read, unless the change has nothing to do with the cache.
+  const cache = request.method === 'GET' ? 'no-cache' : 'no-store';
+  const fresh = isApiRequest(request) ? request.clone({ cache }) : request;
   return next(fresh).pipe(
     catchError((error: unknown) => {
       if (!hasStatus(error, 410)) return throwError(() => error);

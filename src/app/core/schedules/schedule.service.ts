@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import { ZoneType } from '../zones/zone';
 import { applyScheduleBlock } from './apply-schedule-block';
 import { BlockTimes, END_OF_DAY, MINIMUM_BLOCK_MINUTES, START_OF_DAY, inStartOrder, midnightTime } from './block-times';
+import { findOpenedBlock } from './find-opened-block';
 import { BlockDayType, ScheduleBlock } from './schedule';
 import { removeScheduleBlockIds, setScheduleBlockIds } from './schedule-block-ids';
 
@@ -68,6 +69,14 @@ export class ScheduleService {
       ? applyScheduleBlock(chosen, withoutEditedBlock(day, position, chosen), 'value', null, MINIMUM_BLOCK_MINUTES)
       : applyScheduleBlock(null, day, 'value', position, MINIMUM_BLOCK_MINUTES);
     return blocks.map(({ id, start, end, value }) => ({ ...value, id, dayType, start, end: midnightTime(end) }));
+  }
+
+  /** The day as it is stored by now, with a change that was made to the day as the user saw it. */
+  changeStoredDay(stored: ScheduleBlock[], change: ScheduleCreationInput): ScheduleBlock[] {
+    const seen = inStartOrder(change.weekdaySchedule);
+    const opened = seen.find(({ id }) => id === change.scheduleBlockId);
+    const [weekdaySchedule, block] = findOpenedBlock(stored, seen, opened);
+    return setScheduleBlockIds(this.createNewValidSchedule({ ...change, weekdaySchedule, scheduleBlockId: block?.id }));
   }
 
   getScheduleCreationInput(

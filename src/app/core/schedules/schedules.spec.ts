@@ -27,6 +27,7 @@ const block = (text: string): ScheduleBlock => {
   const [start, end] = times.split('-');
   return { id, dayType: 'MONDAY', start, end, setting: { type: 'HEATING', power: 'ON', temperature: Number(id) } };
 };
+const textOf = ({ start, end, setting }: ScheduleBlock): string => `${start}-${end} ${setting.temperature}`;
 const day = ['00:00-06:00 17', '06:00-08:00 21', '08:00-00:00 19'];
 
 it.each<[string, ScheduleCreationInput['action'], string | undefined, string[]]>([
@@ -51,7 +52,7 @@ it.each<[string, ScheduleCreationInput['action'], string | undefined, string[]]>
     scheduleBlockId: '21',
     scheduleBlock: changed ? block(changed) : undefined,
   });
-  expect(blocks.map(({ start, end, setting }) => `${start}-${end} ${setting.temperature}`)).toEqual(expected);
+  expect(blocks.map(textOf)).toEqual(expected);
   const ids = blocks.flatMap(({ id }) => id ?? []);
   expect(new Set(ids).size).toBe(ids.length);
 });
@@ -79,7 +80,7 @@ it.each<[string, string[], string, string[]]>([
     scheduleBlockId: '17',
     scheduleBlock: { ...block(changed), id: '17' },
   });
-  expect(blocks.map(({ start, end, setting }) => `${start}-${end} ${setting.temperature}`)).toEqual(expected);
+  expect(blocks.map(textOf)).toEqual(expected);
 });
 
 it('leaves no gap, no overlap and no bare block after any sequence of changes', () => {
@@ -105,6 +106,51 @@ it('leaves no gap, no overlap and no bare block after any sequence of changes', 
     expect(['00:00', ...blocks.map(({ end }) => end)]).toEqual([...starts, '00:00']);
     expect(blocks.every(({ setting, geolocationOverride }) => setting && geolocationOverride)).toBe(true);
   }
+});
+
+const shifted = ['00:00-06:00 17', '06:00-09:00 21', '09:00-00:00 12'];
+it.each<[string, string[], string | undefined, string[]]>([
+  [
+    'deletes a block that has moved',
+    ['00:00-08:00 17', '08:00-09:00 21', '09:00-00:00 19'],
+    undefined,
+    ['00:00-09:00 17', '09:00-00:00 19'],
+  ],
+  ['deletes a block whose end was moved', shifted, undefined, ['00:00-09:00 17', '09:00-00:00 12']],
+  [
+    'moves a start that was moved',
+    ['00:00-05:00 17', '05:00-08:00 21', '08:00-00:00 12'],
+    '07:00-08:00 21',
+    ['00:00-07:00 17', '07:00-08:00 21', '08:00-00:00 12'],
+  ],
+  [
+    'deletes a block that was cut in two',
+    ['00:00-06:00 17', '06:00-07:00 21', '07:00-07:30 5', '07:30-08:00 21', '08:00-00:00 19'],
+    undefined,
+    ['00:00-08:00 17', '08:00-00:00 19'],
+  ],
+  [
+    'deletes no other block at the start of one that has moved far',
+    ['00:00-06:00 17', '06:00-20:00 19', '20:00-00:00 21'],
+    undefined,
+    ['00:00-08:00 17', '08:00-00:00 19'],
+  ],
+  [
+    'deletes no other block in the place of one that is gone',
+    ['00:00-08:00 17', '08:00-00:00 19'],
+    undefined,
+    ['00:00-08:00 17', '08:00-00:00 19'],
+  ],
+])('%s elsewhere meanwhile', (_, stored, changed, expected) => {
+  const blocks = TestBed.inject(ScheduleService).changeStoredDay(stored.map(block), {
+    roomType: 'HEATING',
+    dayType: 'MONDAY',
+    action: changed ? 'EDIT' : 'DELETE',
+    weekdaySchedule: day.map(block),
+    scheduleBlockId: '21',
+    scheduleBlock: changed ? block(changed) : undefined,
+  });
+  expect(blocks.map(textOf)).toEqual(expected);
 });
 
 it('never empties a day', () => {

@@ -80,7 +80,8 @@ it('changes a day and the away settings as they are now, not as they were when t
     setting: { type: 'HEATING', power: 'ON', temperature },
   });
   loadActiveScheduleBlocks.mockReturnValueOnce(of([at('00:00', '06:00', 12), at('06:00', '00:00', 20)]));
-  facade.editBlockInActiveSchedule({ ...at('06:00', '00:00', 22), id: 'monday-0600' });
+  const seen = { ...at('06:00', '00:00', 20), id: 'monday-0600' };
+  facade.editBlockInActiveSchedule({ ...seen, ...at('06:00', '00:00', 22) }, [seen]);
   const changed = [at('00:00', '06:00', 12), at('06:00', '00:00', 22)];
   expect(updateBlocks).toHaveBeenLastCalledWith(1, 2, 'MONDAY', changed);
   answers['MONDAY'].next(changed);
@@ -134,7 +135,7 @@ it('loads the schedule again after a change that was saved meanwhile', () => {
 it.each<[string, () => unknown]>([
   ['a room with other schedule days', () => facade.updateActiveSchedule(1, 0)],
   ['early start', () => facade.updateEarlyStart(1, true)],
-  ['a new block', () => facade.addBlockToActiveSchedule(block('MONDAY', '03:00'))],
+  ['a new block', () => facade.addBlockToActiveSchedule(block('MONDAY', '03:00'), [])],
   ['a changed block', () => save('MONDAY')],
   ['an away setting', () => facade.updateAwayConfiguration({ preheatingLevel: 'MEDIUM' })],
   ['a copy', () => facade.copyScheduleToRooms(1, [3])],

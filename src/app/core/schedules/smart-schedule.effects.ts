@@ -197,8 +197,7 @@ export class SmartScheduleEffects {
       this.days.change({
         known: dayOf(change.weekdaySchedule),
         read: api.loadActiveScheduleBlocks(roomId, scheduleId).pipe(map(dayOf)),
-        apply: (weekdaySchedule) =>
-          setScheduleBlockIds(this.scheduleService.createNewValidSchedule({ ...change, weekdaySchedule })),
+        apply: (stored) => this.scheduleService.changeStoredDay(stored, change),
         save: (blocks) => api.updateBlocks(roomId, scheduleId, change.dayType, removeScheduleBlockIds(blocks)),
       }),
     );

@@ -144,20 +144,26 @@ export class SmartScheduleFacade {
     if (!this.state().isUpdating || isPageGoing()) this.sendAwayChanges();
   }
 
-  addBlockToActiveSchedule(block: ScheduleBlock): Observable<boolean> {
-    const { room, activeScheduleId, activeScheduleBlocks: existingBlocks } = this.loaded();
+  /** Like all changes of one block it takes the week as the user sees it, which may be older than the one held here. */
+  addBlockToActiveSchedule(block: ScheduleBlock, existingBlocks: ScheduleBlock[]): Observable<boolean> {
+    const { room, activeScheduleId } = this.loaded();
     return this.change(
       SmartScheduleActions.addActiveScheduleBlock({ roomId: room.id, activeScheduleId, block, existingBlocks }),
       SmartScheduleActions.activeScheduleBlocksUpdated,
     );
   }
 
-  editBlockInActiveSchedule(block: ScheduleBlock): Observable<boolean> {
-    return this.changeDay({ action: 'EDIT', dayType: block.dayType, scheduleBlockId: block.id, scheduleBlock: block });
+  editBlockInActiveSchedule(block: ScheduleBlock, seen: ScheduleBlock[]): Observable<boolean> {
+    const { id: scheduleBlockId, dayType } = block;
+    return this.changeDay({ action: 'EDIT', dayType, scheduleBlockId, scheduleBlock: block }, seen);
   }
 
-  deleteBlockFromActiveSchedule(scheduleBlockId: string, dayType: BlockDayType): Observable<boolean> {
-    return this.changeDay({ action: 'DELETE', dayType, scheduleBlockId });
+  deleteBlockFromActiveSchedule(
+    scheduleBlockId: string,
+    dayType: BlockDayType,
+    seen: ScheduleBlock[],
+  ): Observable<boolean> {
+    return this.changeDay({ action: 'DELETE', dayType, scheduleBlockId }, seen);
   }
 
   updateActiveSchedule(roomId: number, scheduleId: number): Observable<boolean> {
@@ -200,22 +206,25 @@ export class SmartScheduleFacade {
     if (isLoaded(state)) {
       // A page that goes cannot wait for the running change, so it sends that one along.
       this.sentAwayChanges = { ...(state.isUpdating && this.sentAwayChanges), ...waiting };
-      const awayConfiguration = { ...state.awayConfiguration, ...this.sentAwayChanges };
+      const { room, awayConfiguration } = state;
       const changes = this.sentAwayChanges;
       this.store.dispatch(
-        SmartScheduleActions.updateAwayConfiguration({ roomId: state.room.id, awayConfiguration, changes }),
+        SmartScheduleActions.updateAwayConfiguration({ roomId: room.id, awayConfiguration, changes }),
       );
     }
     this.waitingAwayChanges.next(null);
   }
 
-  private changeDay(change: Omit<ScheduleCreationInput, 'roomType' | 'weekdaySchedule'>): Observable<boolean> {
-    const { room, activeScheduleId, activeScheduleBlocks } = this.loaded();
+  private changeDay(
+    change: Omit<ScheduleCreationInput, 'roomType' | 'weekdaySchedule'>,
+    seen: ScheduleBlock[],
+  ): Observable<boolean> {
+    const { room, activeScheduleId } = this.loaded();
     const input: ScheduleCreationInput = {
       ...change,
       roomId: room.id,
-      roomType: activeScheduleBlocks[0].setting.type,
-      weekdaySchedule: activeScheduleBlocks.filter(({ dayType }) => dayType === change.dayType),
+      roomType: seen[0].setting.type,
+      weekdaySchedule: seen.filter(({ dayType }) => dayType === change.dayType),
     };
     return this.change(
       SmartScheduleActions.changeActiveScheduleDay({ roomId: room.id, activeScheduleId, change: input }),

@@ -87,7 +87,8 @@ it('puts a block into the day as it is now, and a second attempt in the place of
   ]);
   void service.saveBlock(target('08:00', '22:00'));
   expect(await sentMonday(first, false)).toEqual([
-    fallbackBlock('00:00', '08:00'),
+    target('00:00', '01:00'),
+    fallbackBlock('01:00', '08:00'),
     target('08:00', '22:00'),
     fallbackBlock('22:00', '24:00'),
   ]);

@@ -3,9 +3,9 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { BehaviorSubject, Observable, first, of, skip, switchMap, tap, withLatestFrom } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { startsQuietly } from '../../base/quietly';
+import { RecordChanges } from '../../base/record-changes';
 import { serverValue } from '../../base/server-value';
 import { firstWithin } from '../../base/streams';
-import { deepEqual } from '../../base/values';
 import {
   HeatPumpSchedule,
   HeatPumpScheduleBlock,
@@ -17,7 +17,7 @@ import { HeatPumpFacade } from '../../core/heat-pump/heat-pump.facade';
 import { PublicHeatPumpApi } from '../../core/heat-pump/public-heat-pump-api.service';
 import { ScheduleDayType } from '../../core/schedules/schedule';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
-import { Weekday } from '../../schedules';
+import { Weekday, findOpenedBlock } from '../../schedules';
 import { OverlapKind, changeMainBlocks, changeWholeDay, withGroupedDays } from './change-schedule';
 import {
   DEFAULT_HEATING_CUSTOM_SCHEDULE,
@@ -61,14 +61,17 @@ export class HeatPumpScheduleService {
       : undefined;
   });
   private readonly capabilities = computed(() => this.heatPumpSpecificDetails()?.capabilities.schedule);
-  private lastSent?: HeatPumpSchedule;
   /** Every save sends the whole week. */
   private readonly schedule = serverValue(
     () => this.heatPumpSpecificDetails()?.schedule,
     (schedule) => {
-      const type = this.thermalType();
-      this.lastSent = schedule;
-      return type && schedule ? this.facade.updateHeatPumpSchedule(type, schedule) : of(false);
+      const [type, weekday, stored] = [this.thermalType(), this.weekdayToEdit(), this.heatPumpSpecificDetails()];
+      if (!type || !schedule || !stored) return of(false);
+      if (weekday) {
+        const before = this.attempts.withoutLost(stored.schedule[weekday], this.dayToEdit);
+        this.attempts.remember(schedule[weekday], before);
+      }
+      return this.facade.updateHeatPumpSchedule(type, schedule);
     },
     { reload: () => this.readWeek(), readFirst: true },
   );
@@ -102,6 +105,8 @@ export class HeatPumpScheduleService {
   scheduleBlockToEdit?: HeatPumpScheduleBlock;
   /** As it was when the block was opened. */
   private dayToEdit: HeatPumpScheduleBlock[] = [];
+  /** To save the opened block. */
+  private attempts = new RecordChanges<HeatPumpScheduleBlock[]>();
 
   constructor() {
     const firstDisplay = effect(() => {
@@ -143,6 +148,7 @@ export class HeatPumpScheduleService {
     const weekday = this.weekdayToEdit();
     this.dayToEdit = (weekday && this.schedule.shown()?.[weekday]) ?? [];
     this.scheduleBlockToEdit = this.dayToEdit.find((block) => block.start === start);
+    this.attempts = new RecordChanges();
     this.updateUiState('BLOCK_DETAILS');
   }
 
@@ -160,21 +166,22 @@ export class HeatPumpScheduleService {
    * the day that the user sees does not allow that.
    */
   saveBlock(block: HeatPumpScheduleBlock | null): Promise<boolean> {
-    const [caps, weekday, seen] = [this.capabilities(), this.weekdayToEdit(), this.dayToEdit];
+    const { dayToEdit: seen, scheduleBlockToEdit: opened, attempts } = this;
+    const [caps, weekday] = [this.capabilities(), this.weekdayToEdit()];
     if (!caps || !weekday) return Promise.resolve(false);
-    const change = { block, replaces: this.scheduleBlockToEdit?.start };
-    AppLogger.log(CLASS_NAME, !block ? 'Delete block' : change.replaces ? 'Edit block' : 'Add block')();
+    AppLogger.log(CLASS_NAME, !block ? 'Delete block' : opened ? 'Edit block' : 'Add block')();
     const onOverlap = (kind: OverlapKind) =>
       this.track('changed', `Overlap ${kind} for ${mainTypeOf(caps)} schedule blocks`);
     const adjustsNeighbours = this.adjustsNeighbours();
-    const createNewValidDay = (day: HeatPumpScheduleBlock[], tell?: typeof onOverlap) =>
-      adjustsNeighbours ? changeWholeDay(day, change, caps) : changeMainBlocks(day, change, caps, tell);
+    const createNewValidDay = (stored: HeatPumpScheduleBlock[], tell?: typeof onOverlap) => {
+      const [day, found] = findOpenedBlock(stored, seen, opened);
+      const change = { block, replaces: found?.start };
+      return adjustsNeighbours ? changeWholeDay(day, change, caps) : changeMainBlocks(day, change, caps, tell);
+    };
     const asSeen = createNewValidDay(seen, onOverlap);
-    return this.updateHeatPumpSchedule(({ [weekday]: day }) => {
-      // A save that failed may have been stored. The new change takes its place, and does not build on it.
-      if (deepEqual(day, seen) || deepEqual(day, this.lastSent?.[weekday])) return { [weekday]: asSeen };
+    return this.updateHeatPumpSchedule(({ [weekday]: stored }) => {
       try {
-        return { [weekday]: createNewValidDay(day) };
+        return { [weekday]: createNewValidDay(attempts.withoutLost(stored, seen)) };
       } catch {
         return { [weekday]: asSeen };
       }

@@ -20,6 +20,9 @@ import { ScheduleBlockTimesComponent } from './schedule-block-times.component';
       display: block;
       height: 100%;
     }
+    .controls {
+      display: contents;
+    }
     .delete {
       margin-top: auto;
     }

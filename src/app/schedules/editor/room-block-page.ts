@@ -1,4 +1,4 @@
-import { Directive, inject } from '@angular/core';
+import { Directive, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { take } from 'rxjs';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
@@ -13,6 +13,7 @@ export abstract class RoomBlockPage extends BlockPage {
 
   /** As it was when the page opened: the editor must not change under the user's hands. */
   protected readonly scheduleDisplayData = toSignal(this.facade.scheduleDisplayData$.pipe(take(1)));
+  protected readonly seenBlocks = computed(() => this.scheduleDisplayData()?.schedule.blocks ?? []);
   protected readonly isLineLumo = toSignal(inject(IS_LINE_LUMO));
   protected readonly isLoading = toSignal(this.facade.isLoading$, { requireSync: true });
   protected readonly isUpdating = toSignal(this.facade.isUpdating$, { requireSync: true });

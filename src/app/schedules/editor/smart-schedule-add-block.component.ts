@@ -42,6 +42,6 @@ export class SmartScheduleAddBlockComponent extends RoomBlockPage {
   protected readonly titleText = $localize`Add time block`;
 
   protected saveTimeBlock(block: ScheduleBlock): void {
-    this.saveAndLeave(block, () => this.facade.addBlockToActiveSchedule(block));
+    this.saveAndLeave(block, () => this.facade.addBlockToActiveSchedule(block, this.seenBlocks()));
   }
 }

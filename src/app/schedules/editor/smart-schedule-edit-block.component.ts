@@ -48,17 +48,17 @@ export class SmartScheduleEditBlockComponent extends RoomBlockPage {
   readonly id = input.required<string>();
 
   protected readonly titleText = $localize`Edit time block`;
-  protected readonly timeBlock = computed(() =>
-    this.scheduleDisplayData()?.schedule.blocks.find(({ id }) => id === this.id()),
-  );
+  protected readonly timeBlock = computed(() => this.seenBlocks().find(({ id }) => id === this.id()));
   /** The only block of a day runs from "00:00" to "00:00". */
   protected readonly showDeleteButton = computed(() => this.timeBlock()?.start !== this.timeBlock()?.end);
 
   protected editTimeBlock(block: ScheduleBlock): void {
-    this.saveAndLeave(block, () => this.facade.editBlockInActiveSchedule(block));
+    this.saveAndLeave(block, () => this.facade.editBlockInActiveSchedule(block, this.seenBlocks()));
   }
 
   protected deleteTimeBlock(block: ScheduleBlock): void {
-    this.saveAndLeave(block, () => this.facade.deleteBlockFromActiveSchedule(this.id(), block.dayType));
+    this.saveAndLeave(block, () =>
+      this.facade.deleteBlockFromActiveSchedule(this.id(), block.dayType, this.seenBlocks()),
+    );
   }
 }

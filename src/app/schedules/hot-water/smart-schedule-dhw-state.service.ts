@@ -71,17 +71,18 @@ export class SmartScheduleDhwStateService extends LoadableDataState<ScheduleBloc
 
   private changeDay(change: Omit<ScheduleCreationInput, 'roomType' | 'weekdaySchedule'>): Observable<boolean> {
     const { dayType } = change;
+    const weekdaySchedule = this.blocksOf(dayType);
     return this.change(
       this.days.change({
-        known: this.blocksOf(dayType),
+        known: weekdaySchedule,
         read: this.api.getSmartScheduleDhw().pipe(map((week) => dayOf(week, dayType))),
-        apply: (day) => {
+        apply: (day) =>
           // The first block of an empty day would otherwise spread over all of it.
-          const weekdaySchedule = day.length ? day : [offAllDay(dayType)];
-          return setScheduleBlockIds(
-            this.scheduleService.createNewValidSchedule({ ...change, roomType: 'HOT_WATER', weekdaySchedule }),
-          );
-        },
+          this.scheduleService.changeStoredDay(day.length ? day : [offAllDay(dayType)], {
+            ...change,
+            roomType: 'HOT_WATER',
+            weekdaySchedule,
+          }),
         save: (blocks) => this.writeDay(dayType, blocks),
       }),
     );

@@ -54,3 +54,20 @@ it('changes one day of the week without undoing what was changed elsewhere in an
   service.updateTariff(week(11, 20)).subscribe();
   expect(updateTariff).toHaveBeenCalledExactlyOnceWith(week(11, 22));
 });
+
+it('takes a price back that was stored although its answer was lost', () => {
+  const state$ = new BehaviorSubject({ tariff: week(10, 20) });
+  const updateTariff = vi.fn((tariff: EquiraTariff) => (state$.next({ tariff }), of(false)));
+  const useValue = { state$, updateState: () => state$, updateTariff };
+  TestBed.configureTestingModule({ providers: [{ provide: EquiraHpService, useValue }] });
+  const service = TestBed.inject(ElectricityTariffService);
+  for (const [monday, tuesday] of [
+    [12, 20],
+    [10, 25],
+  ]) {
+    service.updateTariffScheduleState('monday', flatSchedule(monday).monday);
+    service.updateTariffScheduleState('tuesday', flatSchedule(tuesday).tuesday);
+    service.updateTariff(week(monday, tuesday)).subscribe();
+    expect(updateTariff).toHaveBeenLastCalledWith(week(monday, tuesday));
+  }
+});

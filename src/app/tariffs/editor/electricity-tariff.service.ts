@@ -8,7 +8,7 @@ import { EquiraPriceBlock, EquiraTariff, EquiraTariffType } from '../../core/equ
 import { EquiraHpService } from '../../core/equira/equira-hp.service';
 import { Weekday } from '../../schedules';
 import { discardChangesText } from '../../ui-kit/dialog/discard-changes-text';
-import { EditedTariff, toEditedTariff, toPriceUiSchedule } from './price-schedule';
+import { EditedTariff, PriceSchedule, toEditedTariff, toPriceUiSchedule } from './price-schedule';
 
 /** The tariff of Equira while it is edited. It outlives the editor's pages, and unsaved edits outlive a new Equira state. */
 @Injectable({ providedIn: 'root' })
@@ -18,6 +18,8 @@ export class ElectricityTariffService {
   private readonly edited = new BehaviorSubject<EditedTariff | undefined>(undefined);
   /** What the edits were made in. */
   private editedFrom?: EquiraTariff;
+  /** The weeks that were sent since. */
+  private attempts: PriceSchedule[] = [];
   /** What is being saved. */
   private readonly sent = signal<EditedTariff | undefined>(undefined);
 
@@ -44,6 +46,7 @@ export class ElectricityTariffService {
   updateTariffState(tariff: EquiraTariff | undefined): void {
     if (!tariff) return;
     this.editedFrom = tariff;
+    this.attempts = [];
     this.edited.next(toEditedTariff(tariff));
   }
 
@@ -100,18 +103,15 @@ export class ElectricityTariffService {
    * when that fails.
    */
   private withLatestPrices(tariff: EquiraTariff): Observable<EquiraTariff> {
-    const known = this.editedFrom;
-    const isSameWeek = (other?: EquiraTariff) => other?.type === 'STATIC_TIME_OF_USE' && !!other.schedule;
-    if (!isSameWeek(tariff) || !isSameWeek(known)) return of(tariff);
-    const latest$ = this.equiraHpService
-      .updateState()
-      .pipe(
-        map(({ tariff: stored }) =>
-          isSameWeek(stored)
-            ? { ...tariff, schedule: reapplyEdits(tariff.schedule!, known!.schedule!, stored!.schedule!) }
-            : tariff,
-        ),
-      );
+    const { attempts } = this;
+    const weekOf = (other?: EquiraTariff) => (other?.type === 'STATIC_TIME_OF_USE' ? other.schedule : undefined);
+    const [edited, known] = [weekOf(tariff), weekOf(this.editedFrom)];
+    if (!edited || !known) return of(tariff);
+    attempts.push(edited);
+    const latest$ = this.equiraHpService.updateState().pipe(
+      map(({ tariff: stored }) => weekOf(stored)),
+      map((week) => (week ? { ...tariff, schedule: reapplyEdits(edited, known, week, { attempts }) } : tariff)),
+    );
     return readAgain(latest$, tariff);
   }
 

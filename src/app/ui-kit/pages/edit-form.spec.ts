@@ -71,6 +71,17 @@ it.each<[string, (answers: Subject<boolean>) => void]>([
   expect([control.value, form.canSave(), saved.mock.calls]).toEqual(['Villa', true, []]);
 });
 
+it('saves what was there before when the user takes a failed change back, since it may be stored', () => {
+  const { form, control, answers, save } = open();
+  control.setValue('Villa');
+  form.save();
+  answers.next(false);
+  control.setValue('Home');
+  form.save();
+  answers.next(true);
+  expect([save.mock.lastCall, form.canSave()]).toEqual([['Home'], false]);
+});
+
 it('goes on after a success, unless more was typed meanwhile', () => {
   const { form, control, answers, saved } = open();
   control.setValue('Villa');

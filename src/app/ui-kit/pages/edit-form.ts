@@ -26,7 +26,7 @@ export interface EditForm<T, C> {
   readonly value: Signal<T>;
   readonly pristine: Signal<boolean>;
   readonly busy: Signal<boolean>;
-  /** The value is changed and valid, and no save is under way. */
+  /** The value is changed and valid, and no save is under way. After a failure the old value may be saved, too. */
   readonly canSave: Signal<boolean>;
   save(): void;
   /** For the page's own `canDeactivate`: asks before unsaved input is thrown away. */
@@ -60,7 +60,9 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
   const busy = signal(false);
   let sent = value();
   const pristine = computed(() => same(value(), stored()));
-  const canSave = computed(() => !busy() && !pristine() && typed().isValid);
+  /** Perhaps only the answer was lost, and what the user takes back is stored by now. */
+  const hasFailed = signal(false);
+  const canSave = computed(() => !busy() && (hasFailed() || !pristine()) && typed().isValid);
   const page = inject(DestroyRef);
 
   source$.pipe(takeUntilDestroyed()).subscribe((next) => {
@@ -89,6 +91,7 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
       )
       .subscribe((isStored) => {
         busy.set(false);
+        hasFailed.set(!isStored);
         if (!isStored || page.destroyed) return;
         stored.set(sent);
         // What was typed meanwhile still waits to be saved.

@@ -3,6 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
+import { toTyped } from '../../../base/format-number';
 import { KeyedLoader, keyedLoader } from '../../../base/keyed-loader';
 import { readAgain } from '../../../base/page-hide';
 import { startQuietly } from '../../../base/quietly';
@@ -16,6 +17,7 @@ import { discardChangesText } from '../../../ui-kit/dialog/discard-changes-text'
 import { EditForm, editForm } from '../../../ui-kit/pages/edit-form';
 import { ValtryService } from '../../data/valtry.service';
 import { ValtrySettingsService } from '../valtry-settings.service';
+import { parseAmount } from './typed-number';
 import { UnsavedEdits } from './unsaved-edits';
 
 export interface EntryTexts {
@@ -24,6 +26,15 @@ export interface EntryTexts {
   deleteButton: string;
   deleteQuestion: string;
 }
+
+/** A number may have been typed in another way than the one in which a field shows it. */
+const asStored = <Value extends object>(value: Value): Value =>
+  Object.fromEntries(
+    Object.entries(value).map(([field, typed]) => {
+      const amount = typeof typed === 'string' ? parseAmount(typed) : undefined;
+      return [field, amount === undefined ? typed : toTyped(amount)];
+    }),
+  ) as Value;
 
 /**
  * A page that adds, changes or deletes one reading, bill or tariff. It is drawn by `app-entry-form`. The entries are
@@ -39,6 +50,8 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   private readonly home = toSignal(inject(HomeFacade).home$);
   /** What the fields held at first. */
   private known?: Value;
+  /** What the user has tried to save, as the fields would hold it if it were stored. */
+  private readonly attempts: Value[] = [];
   private readonly loader: KeyedLoader<boolean, readonly Entry[]> = keyedLoader({
     key: () => true,
     load: () => (this.loader.value() ? startQuietly(() => this.fetch()) : this.fetch()),
@@ -101,7 +114,8 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
     return !this.edits.hasUnsavedChanges() || window.confirm(discardChangesText);
   }
 
-  protected formOf<Group extends FormGroup>(control: Group): EditForm<Value, Group> {
+  /** `together` lists fields that only mean something together. */
+  protected formOf<Group extends FormGroup>(control: Group, ...together: (keyof Value)[][]): EditForm<Value, Group> {
     return editForm<Group, Value>({
       control,
       source$: toObservable(this.isReady).pipe(
@@ -110,7 +124,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
         map(() => (this.known = this.initialValue(this.entry()))),
       ),
       save: (value) =>
-        this.withStoredEntry(value).pipe(
+        this.withStoredEntry(value, together).pipe(
           switchMap((latest) => this.send(this.write(latest)!)),
           catchError(() => of(false)),
         ),
@@ -119,11 +133,13 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   }
 
   /** An entry goes back whole, so that what was changed elsewhere has to join the input. */
-  private withStoredEntry(value: Value): Observable<Value> {
+  private withStoredEntry(value: Value, together: (keyof Value)[][]): Observable<Value> {
     if (!this.id) return of(value);
+    const { known, attempts } = this;
+    attempts.push(asStored(value));
     const latest$ = this.fetch().pipe(
       map((entries) => entries.find(({ id }) => String(id) === this.id)),
-      map((entry) => (entry ? reapplyEdits(value, this.known!, this.initialValue(entry)) : value)),
+      map((entry) => (entry ? reapplyEdits(value, known!, this.initialValue(entry), { together, attempts }) : value)),
     );
     return readAgain(latest$, value);
   }

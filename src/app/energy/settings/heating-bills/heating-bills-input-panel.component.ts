@@ -41,6 +41,7 @@ export class HeatingBillsInputPanelComponent extends EntryForm<HeatingBill, Fiel
   };
   readonly form = this.formOf(
     inject(NonNullableFormBuilder).group({ startDate: '', endDate: '', consumption: '', price: '' }),
+    ['startDate', 'endDate'],
   );
 
   protected readonly unitPricePlaceholder = PRICE_PLACEHOLDER;

@@ -49,7 +49,11 @@ export class EnergyTariffsInputComponent extends EntryForm<EnergyTariff, Fields>
     deleteButton: $localize`Delete tariff`,
     deleteQuestion: $localize`Delete this tariff?`,
   };
-  readonly form = this.formOf(inject(NonNullableFormBuilder).group(EMPTY));
+  readonly form = this.formOf(
+    inject(NonNullableFormBuilder).group(EMPTY),
+    ['price', 'unit'],
+    ['isCurrentTariff', 'startDate', 'endDate'],
+  );
 
   protected readonly availableConsumptionUnits = computed(() => [
     ...new Set<EnergyUnit>(['kWh', 'm3', this.entry()?.unit ?? 'kWh']),

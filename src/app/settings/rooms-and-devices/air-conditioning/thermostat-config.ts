@@ -30,13 +30,19 @@ export function thermostatConfig() {
     { reload: () => zones.loadZoneControl(room.id()).pipe(errorModal.httpErrorModal()), readFirst: true },
   );
 
+  let hasFailed = false;
+
   return {
     stored,
     isSaving: config.busy,
-    /** An unchanged value sends nothing. A success leaves the page. */
+    /**
+     * An unchanged value sends nothing, unless the user has just been told that it could not be saved: only the answer may
+     * have been lost. A success leaves the page.
+     */
     async save(field: keyof ClcAcDriverConfig, value: number): Promise<void> {
-      if (config.busy() || value === stored()[field]) return;
-      if (await config.change((values) => ({ ...values, [field]: value }))) leave();
+      if (config.busy() || (value === stored()[field] && !hasFailed)) return;
+      hasFailed = !(await config.change((values) => ({ ...values, [field]: value })));
+      if (!hasFailed) leave();
     },
     goBack(): void {
       if (!config.busy()) leave();

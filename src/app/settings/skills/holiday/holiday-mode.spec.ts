@@ -13,7 +13,11 @@ const at = (time: string) => toDateTime(`2025-03-${time}`);
 const period = (start: string, end: string) => ({ startDate: at(start), endDate: at(end) }) as HolidayMode;
 const times = ({ startDate, endDate }: HolidayPeriod) => [+startDate, +endDate];
 
-beforeEach(() => setDefaultTimeZone('Europe/Berlin'));
+beforeEach(() => {
+  setDefaultTimeZone('Europe/Berlin');
+  vi.setSystemTime(at('15T10:20'));
+});
+afterEach(() => vi.useRealTimers());
 
 it.each([
   ['15T14:10', '01T08:00', '15T14:30', '22T14:30'],
@@ -41,20 +45,29 @@ it.each([
   expect(times(move(period('16T08:00', '18T08:00'), at(chosen), at(moment)))).toEqual(times(period(start, end)));
 });
 
-it.each<[string, string[], (store: HolidayModeStore) => void, string[]]>([
+it.each<[string, boolean, string[], (store: HolidayModeStore) => void, string[]]>([
   [
-    'a new start keeps an end that was moved meanwhile',
-    ['16T08:00', '25T08:00'],
+    'a new start goes with the end that the user sees, whatever somebody else has planned meanwhile',
+    true,
+    ['20T08:00', '25T08:00'],
     (store) => store.setDateRange(period('17T08:00', '18T08:00')),
-    ['17T08:00', '25T08:00'],
+    ['17T08:00', '18T08:00'],
   ],
   [
     'switching on keeps a holiday that has begun meanwhile',
+    true,
     ['10T08:00', '25T08:00'],
     (store) => store.toggleHolidayModeEnabled(),
     ['10T08:00', '25T08:00'],
   ],
-])('%s', async (_, [start, end], change, expected) => {
+  [
+    'switching on plans the holiday that the user sees',
+    false,
+    ['20T08:00', '25T08:00'],
+    (store) => store.toggleHolidayModeEnabled(),
+    ['16T08:00', '18T08:00'],
+  ],
+])('%s', async (_, isOn, [start, end], change, expected) => {
   const recordOf = (enabled: boolean, from: string, to: string) => toRecord({ ...period(from, to), enabled });
   const loadHolidayModeSettings = vi.fn(() => of(recordOf(false, '16T08:00', '18T08:00')));
   const updateHolidayModeSettings = vi.fn((_record: object) => of(null));
@@ -67,7 +80,7 @@ it.each<[string, string[], (store: HolidayModeStore) => void, string[]]>([
   TestBed.configureTestingModule({ providers: stubs.map(([provide, useValue]) => ({ provide, useValue })) });
   const store = TestBed.inject(HolidayModeStore);
   store.load();
-  loadHolidayModeSettings.mockReturnValue(of(recordOf(true, start, end)));
+  loadHolidayModeSettings.mockReturnValue(of(recordOf(isOn, start, end)));
   change(store);
   await vi.waitFor(() => expect(updateHolidayModeSettings).toHaveBeenCalledOnce());
   expect(updateHolidayModeSettings.mock.calls[0][0]).toEqual(recordOf(true, expected[0], expected[1]));

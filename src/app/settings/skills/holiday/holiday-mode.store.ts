@@ -5,17 +5,7 @@ import { serverValue } from '../../../base/server-value';
 import { now } from '../../../base/time/date-time';
 import { DhwStateService } from '../../../core/hot-water/dhw-state.service';
 import { RoomFacade } from '../../../core/rooms/room.facade';
-import {
-  ActiveMode,
-  HolidayMode,
-  HolidayPeriod,
-  fromRecord,
-  movedEnd,
-  movedStart,
-  roomSettingOf,
-  switched,
-  toRecord,
-} from './holiday-mode';
+import { ActiveMode, HolidayMode, HolidayPeriod, fromRecord, roomSettingOf, switched, toRecord } from './holiday-mode';
 import { HolidayModeApiService } from './holiday-mode-api.service';
 
 type RoomSettings = HolidayMode['roomSettings'];
@@ -49,16 +39,17 @@ export class HolidayModeStore {
   }
 
   toggleHolidayModeEnabled(): void {
-    const enabled = !this.enabled();
-    const moment = now();
+    const seen = this.mode()!;
+    const { enabled, active, startDate, endDate } = switched(seen, !seen.enabled, now());
     // Somebody else may have planned or ended the holiday by now, and then it stays as it is.
-    this.change((mode) => (mode.enabled === enabled ? mode : switched(mode, enabled, moment)));
+    this.change((mode) =>
+      mode.enabled === enabled ? mode : { enabled, active, ...(enabled && { startDate, endDate }) },
+    );
   }
 
+  /** A period is one value: start and end of two people's plans would make a holiday that nobody wants. */
   setDateRange({ startDate, endDate }: HolidayPeriod): void {
-    const moment = now();
-    const isStartMoved = +startDate !== +this.mode()!.startDate;
-    this.change((mode) => (isStartMoved ? movedStart(mode, startDate) : movedEnd(mode, endDate, moment)));
+    this.change(() => ({ startDate, endDate }));
   }
 
   changeActiveMode(activeMode: ActiveMode): void {
