@@ -37,13 +37,13 @@ test('air conditioning that is opened again shows what is on its way, and can be
   await simulator.answer({ method: 'PUT', path: '/overlay', delayMs: 4000 });
   await tile(page, 'Office').click();
   await slider(page).press('ArrowUp');
-  const changed = await slider(page).getAttribute('aria-valuetext');
+  await expect(slider(page)).toHaveAttribute('aria-valuetext', '16°');
   await page.keyboard.press('Escape');
   await expect(slider(page)).toHaveCount(0);
   await page.waitForRequest(/overlay/);
   await tile(page, 'Office').click();
   await page.waitForRequest(/zones\/\d+\/state/);
-  await expect(slider(page)).toHaveAttribute('aria-valuetext', changed!);
+  await expect(slider(page)).toHaveAttribute('aria-valuetext', '16°');
   await slider(page).press('ArrowDown');
   await expect.poll(() => simulator.requests('PUT /overlay').then(({ length }) => length)).toBe(2);
 });
