@@ -39,7 +39,7 @@ export class RecordChanges<T> {
     return lost ? lost.before : record;
   }
 
-  /** To be called by who does not save through `change`. */
+  /** For callers that do not save through `change`. */
   remember(sent: T, before: T): void {
     this.unanswered.push({ sent, before });
   }

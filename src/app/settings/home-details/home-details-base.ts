@@ -16,6 +16,7 @@ export abstract class HomeDetailsBase {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly sync = inject(WebViewSyncService);
+  private readonly attempts: HomeDetails[] = [];
 
   protected readonly homeDetails$ = this.homeFacade.home$.pipe(
     filter((home) => !!home),
@@ -31,10 +32,14 @@ export abstract class HomeDetailsBase {
   protected updateHome(changes: Partial<HomeDetails>): Observable<boolean> {
     const known = this.homeDetails()!;
     const edited = { ...known, ...changes };
+    const { attempts } = this;
+    attempts.push(edited);
     return this.reader.readAgain(known).pipe(
       map((stored) => ({
-        ...reapplyEdits(edited, known, stored),
-        contactDetails: reapplyEdits(edited.contactDetails, known.contactDetails, stored.contactDetails),
+        ...reapplyEdits(edited, known, stored, { attempts }),
+        contactDetails: reapplyEdits(edited.contactDetails, known.contactDetails, stored.contactDetails, {
+          attempts: attempts.map(({ contactDetails }) => contactDetails),
+        }),
       })),
       switchMap((details) => this.homeFacade.updateHome(details)),
       tap((isSaved) => isSaved && this.sync.triggerHomeReloadAll()),

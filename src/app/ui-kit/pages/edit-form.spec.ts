@@ -72,11 +72,12 @@ it.each<[string, (answers: Subject<boolean>) => void]>([
 });
 
 it('saves what was there before when the user takes a failed change back, since it may be stored', () => {
-  const { form, control, answers, save } = open();
+  const { form, control, source$, answers, save } = open();
   control.setValue('Villa');
   form.save();
   answers.next(false);
   control.setValue('Home');
+  source$.next('Villa');
   form.save();
   answers.next(true);
   expect([save.mock.lastCall, form.canSave()]).toEqual([['Home'], false]);

@@ -41,8 +41,10 @@ const sameFields = (a: unknown, b: unknown): boolean => {
   );
 };
 
-const withInput = <T>(typed: T, before: T, next: T): T =>
-  isRecord(typed) && isRecord(before) && isRecord(next) ? reapplyEdits(typed, before, next) : typed;
+const withInput = <T>(typed: T, before: T, next: T, attempts: T[]): T =>
+  isRecord(typed) && isRecord(before) && isRecord(next)
+    ? reapplyEdits<T & object>(typed, before, next, { attempts: attempts as (T & object)[] })
+    : typed;
 
 /** The state of a page that edits one stored value and has a button to save it. Call it in an injection context. */
 export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValue']>>(
@@ -69,8 +71,9 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
     // While a save is under way the source may show the change early and take it back later.
     if (untracked(busy)) return;
     untracked(() => {
-      const [isPristine, held] = [pristine(), value()];
-      const shown = isPristine ? next : withInput(held, stored(), next);
+      // What the user has taken back after a failure stays so, also when the backend turns out to hold it.
+      const [isPristine, held] = [pristine() && !hasFailed(), value()];
+      const shown = isPristine ? next : withInput(held, stored(), next, hasFailed() ? [sent] : []);
       stored.set(next);
       if (same(held, shown)) return;
       if (isPristine) control.reset(shown);
