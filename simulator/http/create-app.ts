@@ -13,6 +13,8 @@ const PAGE_FILES = /^\/(..\/|$)/;
 export function createApp(worlds: Worlds): FastifyInstance {
   const app = fastify({
     trustProxy: true,
+    // Photos of a remote control.
+    bodyLimit: 20 * 1024 * 1024,
     routerOptions: { maxParamLength: 2000 },
     ajv: { customOptions: { removeAdditional: false, coerceTypes: false, useDefaults: false } },
   });
