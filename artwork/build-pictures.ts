@@ -51,7 +51,9 @@ async function buildBitmaps(): Promise<void> {
     const hasTwin = (path: string) =>
       path.includes('-dark.') || bitmaps.some((other) => other.path === path.replace(/\.[^.]*$/, '-dark$&'));
     for (const { path, drawing, theme, width = 240, turned, shownAt } of bitmaps) {
-      const svg = picture(drawing, theme, { turned, shownAt, isAlone: !hasTwin(path) });
+      // The home screen turns the range of products over by night.
+      const isAlone = drawing !== 'product-portfolio' && !hasTwin(path);
+      const svg = picture(drawing, theme, { turned, shownAt, isAlone });
       const { png, raw, height } = await pixels(page, svg, width);
       save(`images/${path}`, path.endsWith('.gif') ? encodeGif(raw, width, height) : png);
     }

@@ -46,6 +46,7 @@ test('plans a holiday, which shows at home and is found again from the hot water
   await button(page, 'Modify Holiday Mode settings').click();
   await expect(button(page, 'Mar 15, 2025')).toBeDisabled();
   await expect(button(page, 'Mar 25, 2025')).toBeEnabled();
+  await expect(button(page, '10:30 AM')).toHaveCount(2);
 });
 
 test('a running holiday keeps its start, and a page opened again waits for the last change', async ({

@@ -19,7 +19,15 @@ import { KivoDeviceComponent } from './kivo-device.component';
     small {
       display: block;
       font: var(--kvd-text-caption);
-      color: var(--color-text-secondary);
+      /* The usual grey is too pale for the rings of the panel. */
+      color: #2e4156;
+    }
+    /* The rim keeps the text readable where a ring crosses it. */
+    :host-context([data-theme='dark']) small {
+      color: #dfe4e9;
+      text-shadow:
+        0 0 2px #25292d,
+        0 0 3px #25292d;
     }
   `,
 })

@@ -19,7 +19,16 @@ type RoomAction = 'RESUME_SCHEDULE' | 'RESUME_HEATING' | 'ACTIVATE_OPEN_WINDOW' 
   selector: 'app-room-details-action-btn',
   imports: [ButtonComponent, SvgSymbolDirective],
   templateUrl: './room-action-button.component.html',
-  styles: ':host { display: block; min-height: 48px; }',
+  styles: `
+    :host {
+      display: block;
+      min-height: 48px;
+    }
+    /* By night the knob's glow lies below this button, so it is darker than its ground. */
+    :host-context([data-theme='dark']) .c-btn--secondary {
+      background: rgb(13 15 17 / 0.3);
+    }
+  `,
 })
 export class RoomActionButtonComponent {
   private readonly draft = inject(RoomDraft);

@@ -24,7 +24,7 @@ import { AverageSavingsComponent } from './average-savings.component';
     </div>
     <section class="settings-section">
       <h2 class="settings-header" i18n>What ends with the subscription</h2>
-      <app-benefit-list [texts]="benefits()" />
+      <app-benefit-list areEnding [texts]="benefits()" />
       <app-average-savings />
     </section>
   `,

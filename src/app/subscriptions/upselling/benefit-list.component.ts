@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, booleanAttribute, input } from '@angular/core';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 
 @Component({
@@ -8,8 +8,12 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
     <ul>
       @for (text of texts(); track text) {
         <li>
-          <svg appSvgSymbol="checkmark" appSvgSpriteFile="sorvoUpsellingIcons" aria-hidden="true"></svg
-          ><span>{{ text }}</span>
+          @if (areEnding()) {
+            <svg class="ending" appSvgSymbol="close" aria-hidden="true"></svg>
+          } @else {
+            <svg appSvgSymbol="checkmark" appSvgSpriteFile="sorvoUpsellingIcons" aria-hidden="true"></svg>
+          }
+          <span>{{ text }}</span>
         </li>
       }
     </ul>
@@ -28,6 +32,9 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
       flex: none;
       color: var(--color-success);
     }
+    .ending {
+      color: var(--color-text-secondary);
+    }
     span {
       align-self: center;
       min-width: 0;
@@ -37,4 +44,5 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 })
 export class BenefitListComponent {
   readonly texts = input.required<readonly string[]>();
+  readonly areEnding = input(false, { transform: booleanAttribute });
 }

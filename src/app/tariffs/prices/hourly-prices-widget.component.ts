@@ -1,14 +1,14 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { exactDecimals, formatToAvoidMinusZero } from '../../base/format-number';
 import { now } from '../../base/time/date-time';
 import { endOfHomeDay, startOfHomeDay } from '../../base/time/home-clock';
 import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { HourlyPrice, columnPriceCategory, priceAt, priceValue } from './data/prices';
 import { PricesFacade } from './data/prices.facade';
+import { priceText } from './price-looks';
 
 /** The tile writes a decimal point in every language. */
-const pricePerKWh = (hour: HourlyPrice): string => formatToAvoidMinusZero(priceValue(hour), 'en-GB', exactDecimals(1));
+const pricePerKWh = (hour: HourlyPrice): string => priceText(priceValue(hour)).replace(',', '.');
 
 @Component({
   selector: 'app-hourly-electricity-prices-widget',

@@ -1,5 +1,4 @@
 import { exactDecimals, formatFigure } from '../../base/format-number';
-import { roundToDecimals } from '../../base/values';
 import { PriceCategory } from './data/prices';
 
 /** A price without a category looks regular. The light colours are for prices that are only forecast. */
@@ -10,4 +9,5 @@ export const priceCategoryColor = (category: PriceCategory | undefined, isLight 
 export const priceFontColor = (category: PriceCategory | undefined): string | undefined =>
   category === 'cheap' || category === 'expensive' ? priceCategoryColor(category) : undefined;
 
-export const priceText = (cents: number): string => formatFigure(roundToDecimals(cents, 2), exactDecimals(1));
+/** Every price on tiles and charts: that of an hour with one decimal, that of a day without. */
+export const priceText = (cents: number, decimals = 1): string => formatFigure(cents, exactDecimals(decimals));

@@ -89,6 +89,7 @@ describe('the hourly chart', () => {
 
   it.each([
     ['2025-03-15T23:00', actual(-0.04, 'LOW'), ['23:00 - 24:00', '0.0', 'var(--color-price-cheap)']],
+    ['2025-03-15T23:00', actual(28.446), ['23:00 - 24:00', '28.4', undefined]],
     ['2025-03-16T08:00', actual(-0.06), ['Tomorrow 08:00 - 09:00', '-0.1', undefined]],
     [
       '2025-03-16T08:00',

@@ -8,6 +8,7 @@ import { FormFieldInputDirective } from './form-field-input.directive';
 import { FormFieldComponent } from './form-field.component';
 import { ListItemComponent } from './list-item.component';
 import { ListComponent } from './list.component';
+import { SwitchRowComponent } from './switch-row.component';
 
 @Component({
   imports: [
@@ -18,6 +19,7 @@ import { ListComponent } from './list.component';
     ListComponent,
     ListItemComponent,
     RadiocheckComponent,
+    SwitchRowComponent,
     ToggleSwitchComponent,
   ],
   template: `
@@ -32,6 +34,13 @@ import { ListComponent } from './list.component';
           <app-toggle-switch item-data [(ngModel)]="isOn" (ngModelChange)="changes.push($event)" />
         </app-list-item>
       }
+      <app-switch-row
+        id="lock"
+        label="Child lock"
+        [isOn]="isOn()"
+        [disabled]="disabled()"
+        (isOnChange)="isOn.set($event)"
+      />
       <app-list-item id="home" error errorMsg="Give your home a name.">
         <span primary-text>Home</span>
         <app-form-field item-data><input appFormFieldInput /></app-form-field>
@@ -88,6 +97,16 @@ describe('ListItemComponent', () => {
     expect(page.changes).toEqual([true]);
     find('#early label').click();
     expect(page.changes).toEqual([true, false]);
+  });
+
+  it('flips a switch row by Enter, unless it is disabled', async () => {
+    const { fixture, page, find } = await setUp();
+    for (const isDisabled of [false, true]) {
+      page.disabled.set(isDisabled);
+      await fixture.whenStable();
+      find('#lock input').dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+      expect(page.isOn()).toBe(true);
+    }
   });
 
   it('passes clicks on to its text field and gives it name and fault', async () => {

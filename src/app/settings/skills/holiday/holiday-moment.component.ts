@@ -36,7 +36,7 @@ import { DayDatePipe } from '../../../ui-kit/temperature/day-date';
         [attr.disabled]="disabled() ? '' : null"
         (timeChange)="choose(moment(), $event)"
       >
-        {{ time() }}
+        {{ moment() | dayDate: 'LT' }}
       </button>
     </span>
   `,

@@ -1,12 +1,11 @@
-import { exactDecimals, formatFigure } from '../../../base/format-number';
 import { DateTime } from '../../../base/time/date-time';
 import { formattedDate } from '../../../base/time/format-date';
 import { dayOf } from '../../../base/time/home-clock';
 import { AxisLabel, ChartSpec, Tooltip } from '../../../ui-kit/charts/chart-spec';
 import { DailyPriceForecast, toPriceCategory } from '../data/prices';
-import { priceCategoryColor, priceFontColor } from '../price-looks';
+import { priceCategoryColor, priceFontColor, priceText } from '../price-looks';
 
-const wholeCents = (price: number): string => formatFigure(price, exactDecimals(0));
+const wholeCents = (price: number): string => priceText(price, 0);
 
 function dayLabels(day: DailyPriceForecast, x: number, now: DateTime): AxisLabel[] {
   const color = priceFontColor(toPriceCategory(day.averagePriceLevel));

@@ -34,7 +34,7 @@ const hourOfDay = (time: number): number => inHomeTimeZone(time).getHours();
 function tooltip({ start, price, category, low }: Hour, endOfToday: number): Tooltip {
   const hour = hourOfDay(start);
   const hours = `${padTwoDigits(hour)}:00 - ${padTwoDigits(hour + 1)}:00`;
-  const amounts = (low ? [low.price, price] : [price]).map(priceText);
+  const amounts = (low ? [low.price, price] : [price]).map((cents) => priceText(cents));
   const item = {
     label: start < endOfToday ? hours : $localize`Tomorrow ${hours}:hours:`,
     // Beside a minus sign the hyphen needs spaces to be told apart from it.
