@@ -3,7 +3,7 @@ import { PhonePage } from './phone.ts';
 import { type Simulator, expect, test } from './support.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const pin = (page: Page) => page.getByRole('button', { name: 'Your home' });
+const pin = (page: Page) => page.getByRole('button', { name: 'Your home', exact: true });
 
 async function goToAddress(page: Page): Promise<void> {
   await page.getByRole('checkbox', { name: 'Devices' }).click();
@@ -87,6 +87,51 @@ for (const os of ['ANDROID', 'IOS'] as const)
     const { address, geolocation } = await createHome(page, simulator);
     expect([address.city, geolocation]).toEqual(['München', { latitude: 48.1371, longitude: 11.5754 }]);
   });
+
+test.describe('the address of a home, in a browser', () => {
+  const save = (page: Page) => page.getByRole('button', { name: 'Save', exact: true });
+  const city = (page: Page) => page.getByLabel('City', { exact: true });
+  let answerSearch: () => void;
+
+  /** The new city is being looked up while the user presses "Save". */
+  test.beforeEach(async ({ page, simulator }) => {
+    await simulator.start();
+    await simulator.signIn();
+    const answered = new Promise<void>((resolve) => (answerSearch = resolve));
+    await page.route('**/outside/geocode', (route) => answered.then(() => route.fallback()));
+    await page.goto('/en/main/settings/home/details/address');
+    await expect(pin(page)).toBeVisible();
+    await city(page).fill('Hamburg');
+    await Promise.all([page.waitForRequest('**/outside/geocode'), save(page).click()]);
+  });
+
+  test('a press on "Save" holds until a slow search ends', async ({ page, simulator }) => {
+    await simulator.pass(5000);
+    await expect(save(page)).toBeDisabled();
+    await expect(page.getByRole('alert')).toBeHidden();
+    answerSearch();
+    await expect.poll(() => simulator.requests('PUT /details')).toHaveLength(1);
+    const [{ body }] = await simulator.requests('PUT /details');
+    expect(body).toMatchObject({ address: { city: 'Hamburg' }, geolocation: { latitude: 53.5772 } });
+  });
+
+  test('a pin that is moved meanwhile stays there', async ({ page, simulator }) => {
+    await pin(page).press('ArrowUp');
+    answerSearch();
+    await expect.poll(() => simulator.requests('PUT /details')).toHaveLength(1);
+    const [{ body }] = await simulator.requests('PUT /details');
+    expect((body as { geolocation: { latitude: number } }).geolocation.latitude).toBeCloseTo(48.137, 2);
+  });
+
+  test('after a search without an answer, the second press saves and the note goes', async ({ page, simulator }) => {
+    await simulator.pass(10_000);
+    await expect(page.getByRole('alert')).toHaveText(/Save again to keep it anyway/);
+    await save(page).click();
+    await expect.poll(() => simulator.requests('PUT /details')).toHaveLength(1);
+    await expect(page.getByRole('alert')).toBeHidden();
+    await expect(save(page)).toBeDisabled();
+  });
+});
 
 for (const [place, failing] of [
   ['Atlantis', ''],

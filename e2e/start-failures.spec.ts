@@ -2,7 +2,7 @@ import type { BrowserContext, Page } from '@playwright/test';
 import { expect, test } from './support.ts';
 
 const note = 'The app could not start.';
-const missing = (context: BrowserContext, files: string) =>
+const missing = (context: BrowserContext, files: string | RegExp) =>
   context.route(files, (route) => route.fulfill({ status: 404, body: 'gone' }));
 
 const refuseStorage = () => {
@@ -39,6 +39,13 @@ for (const [what, files, goOn] of [
     await expect(page.getByText('Living room')).toBeVisible();
     await expect(page.getByText(note)).toBeHidden();
   });
+
+test('signing in needs no file beyond the start', async ({ page, context, simulator }) => {
+  await simulator.start();
+  await missing(context, /chunk-(?!home)/);
+  await page.goto('/en/main/home');
+  await page.waitForURL(/oauth2\/authorize/);
+});
 
 test('a page from before a new release fetches the new one by itself', async ({ page, context, simulator }) => {
   await simulator.start();

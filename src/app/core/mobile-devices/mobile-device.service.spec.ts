@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NEVER, Subject, of } from 'rxjs';
+import { EMPTY, NEVER, Subject, of } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { providePhone } from '../../host/provide-phone';
@@ -71,6 +71,14 @@ it('takes over a phone with the settings that it has by now', async () => {
     ['ann@example.org', { mobileDeviceId: 2, settings: { geoTrackingEnabled: false } }],
   ]);
   await vi.waitFor(() => expect(host.names).toEqual(['deviceSelected']));
+});
+
+it('fails to take over a phone whose settings cannot be read, as after its removal', () => {
+  const service = start();
+  api.getMobileDevice.mockReturnValue(EMPTY);
+  const onError = vi.fn();
+  service.claimExistingDevice(device(2, 'Phone'), 'Phone').subscribe({ error: onError });
+  expect([onError.mock.calls.length, api.claimDevice.mock.calls.length, service.isLoading()]).toEqual([1, 0, false]);
 });
 
 it('closes the web view when nobody is signed in', async () => {

@@ -17,6 +17,7 @@ import {
   switchMap,
   take,
   tap,
+  throwIfEmpty,
   timeout,
 } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
@@ -115,6 +116,7 @@ export class MobileDeviceService {
       // The settings go back whole, and the list may be old.
       switchMap((email) =>
         readAgain(this.api.getMobileDevice(device.id), device.settings).pipe(
+          throwIfEmpty(),
           switchMap((settings) =>
             this.api.claimDevice(email, { mobileDeviceId: device.id, settings, metadata: this.metadata }),
           ),

@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, Router } from '@angular/router';
 import { defer, switchMap } from 'rxjs';
 import { COUNTRY_ALPHA3_CODES } from '../../base/country-codes';
+import { firstWithin } from '../../base/streams';
 import { Geolocation, HomeAddress } from '../../core/home/home';
 import { TariffLinkingHomeSetupService } from '../../core/home-setup/tariff-linking-home-setup.service';
 import { GeoTaggedAddress, MapComponent, UseMyLocationComponent, isSearchable } from '../../presence';
@@ -16,6 +17,9 @@ import { CountryInputComponent } from '../../ui-kit/address/country-input.compon
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { MessagePageComponent } from '../../ui-kit/panel/message-page.component';
 import { injectBack } from '../inject-back';
+
+/** A home can do without a pin. */
+const PIN_WAIT_MS = 3000;
 
 /** Where the browser's user reads and writes, as a first guess. */
 const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigator.language).region ?? ''] ?? '';
@@ -71,8 +75,9 @@ export class HomeAddressComponent {
   }
 
   protected createHome(): void {
-    const homeId$ = defer(() => this.map().settle()).pipe(switchMap(() => this.homeSetupService.saveHomeDetails()));
-    this.homeSetupService.enter(homeId$);
+    const pin$ = defer(() => this.map().settle());
+    const save = () => this.homeSetupService.saveHomeDetails();
+    this.homeSetupService.enter(firstWithin(pin$, PIN_WAIT_MS, false).pipe(switchMap(save)));
   }
 
   private followOnMap(): void {

@@ -11,7 +11,7 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, Subject, catchError, filter, firstValueFrom, map, of, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, Subject, catchError, filter, firstValueFrom, of, switchMap, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { firstWithin } from '../../base/streams';
 import { Geolocation, HomeAddress } from '../../core/home/home';
@@ -25,7 +25,7 @@ import { MapCanvasComponent } from './map-canvas.component';
 import { isPosition, isSearchable, toGeolocation, toLatLng } from './positions';
 
 const QUIET_MS = 500;
-const LAST_SEARCH_WAIT_MS = 3000;
+const LONGEST_SEARCH_MS = 10_000;
 
 /** A map with the pin of the home. The pin follows an address, a finger, or the first position that the phone sends. */
 @Component({
@@ -66,7 +66,9 @@ export class MapComponent implements OnChanges {
 
   private current?: { address: HomeAddress; text: string | null };
   private searchedText?: string | null;
-  private readonly searches = new Subject<number>();
+  private readonly searches = new Subject<void>();
+  /** Ends the quiet time after the last key. */
+  private readonly hurry = new Subject<void>();
   private readonly isSearching = new BehaviorSubject(false);
   private hasShownGeolocation = false;
   private hasUsedHostPosition = false;
@@ -91,16 +93,14 @@ export class MapComponent implements OnChanges {
   }
 
   /**
-   * For a page that is about to save: lets the pin catch up with the address, for a short while. Tells whether it stands
-   * for it, or where the user has put it.
+   * For a page that is about to save: lets the pin catch up with the address. Tells whether it stands for it, or where the
+   * user has put it. It never ends when the page is left meanwhile.
    */
   async settle(): Promise<boolean> {
-    if (this.isSearching.value || this.problem() === 'no answer') this.search(0);
-    const isDone$ = this.isSearching.pipe(
-      filter((is) => !is),
-      map(() => true),
-    );
-    return (await firstValueFrom(firstWithin(isDone$, LAST_SEARCH_WAIT_MS, false))) && !this.problem();
+    if (this.problem() === 'no answer') this.search();
+    this.hurry.next();
+    await firstValueFrom(this.isSearching.pipe(filter((is) => !is)));
+    return !this.problem();
   }
 
   /** For a page that has found a position by other means. */
@@ -140,22 +140,23 @@ export class MapComponent implements OnChanges {
     if (isWanted) this.search();
   }
 
-  private search(delay = QUIET_MS): void {
+  private search(): void {
     this.isSearching.next(true);
-    this.searches.next(delay);
+    this.searches.next();
   }
 
   private followAddress(): void {
     const search = () => {
       const { address, text } = this.current!;
       if (!text || text === this.searchedText) return of(undefined);
-      return this.geolocationService
-        .resolveGeolocationFromString(text, address.country)
-        .pipe(catchError(() => of('no answer' as const)));
+      return this.geolocationService.resolveGeolocationFromString(text, address.country).pipe(
+        timeout(LONGEST_SEARCH_MS),
+        catchError(() => of('no answer' as const)),
+      );
     };
     this.searches
       .pipe(
-        switchMap((delay) => timer(delay).pipe(switchMap(search))),
+        switchMap(() => firstWithin(this.hurry, QUIET_MS, undefined).pipe(switchMap(search))),
         takeUntilDestroyed(),
       )
       .subscribe((result) => {
@@ -191,6 +192,11 @@ export class MapComponent implements OnChanges {
   }
 
   private onMarkerMoved(position: Geolocation): void {
+    // What is still being looked up must not take the pin back.
+    if (this.isSearching.value) {
+      this.searchedText = this.current!.text;
+      this.search();
+    }
     this.position.set(position);
     this.problem.set(undefined);
     this.markerDragEnd.emit(position);

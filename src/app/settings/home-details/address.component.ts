@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
+import { Component, linkedSignal, signal, viewChild } from '@angular/core';
 import { FormControl, FormsModule } from '@angular/forms';
 import { map } from 'rxjs';
 import { Geolocation, HomeAddress, HomeDetails } from '../../core/home/home';
@@ -57,7 +57,6 @@ const NO_ADDRESS: HomeAddress = { addressLine1: '', addressLine2: null, zipCode:
 })
 export class AddressComponent extends HomeDetailsBase {
   private readonly map = viewChild(MapComponent);
-  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly form = editForm({
     control: new FormControl<Place>({ address: NO_ADDRESS, geolocation: null }, { nonNullable: true }),
@@ -99,8 +98,6 @@ export class AddressComponent extends HomeDetailsBase {
     if (this.unplaced() !== address) {
       this.isPlacingPin.set(true);
       const isPlaced = (await this.map()?.settle()) ?? true;
-      // The user has thrown the changes away meanwhile.
-      if (this.destroyRef.destroyed) return;
       this.isPlacingPin.set(false);
       if (!isPlaced) return this.unplaced.set(address);
     }

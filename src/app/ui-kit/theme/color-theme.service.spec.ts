@@ -19,6 +19,10 @@ it('takes the stored theme, follows the system otherwise, and follows other page
   localStorage.setItem('persistedStorage', '{"colorTheme":"dark"}');
   window.dispatchEvent(new StorageEvent('storage', { key: 'persistedStorage' }));
   expect(seen).toEqual([false, true, false, true]);
+  // Older releases stored the choice elsewhere.
+  localStorage.setItem('persistedStorage', '{"tip":"2"}');
+  window.dispatchEvent(new StorageEvent('storage', { key: 'persistedStorage' }));
+  expect(service.isDark).toBe(true);
   delete document.documentElement.dataset['theme'];
 });
 

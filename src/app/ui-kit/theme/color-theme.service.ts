@@ -30,7 +30,8 @@ export class ColorThemeService {
     fromEvent(this.systemIsDark, 'change').subscribe(() => this.apply());
     // The phone app keeps several pages of ours open; all follow the choice made in one of them.
     fromEvent<StorageEvent>(window, 'storage').subscribe(({ key }) => {
-      if (key === persistedStorage.key) this.setMode(storedMode());
+      // A choice that an older release stored for each phone is missing there, and holds.
+      if (key === persistedStorage.key) this.setMode(storedMode() ?? this.mode);
     });
   }
 
