@@ -122,10 +122,6 @@ export class HomeFacade {
     ]).pipe(map(({ type }) => type === HomeActions.dataUpdated.type));
   }
 
-  listenForHomeUpdates(): Observable<unknown> {
-    return this.actions$.pipe(ofType(HomeActions.dataUpdated));
-  }
-
   loadHomeState(): void {
     this.store.dispatch(HomeStateActions.loadData());
   }
@@ -171,5 +167,11 @@ export class HomeFacade {
       map(read),
       distinctUntilChanged(),
     );
+  }
+
+  // Nothing uses what follows yet.
+
+  listenForHomeUpdates(): Observable<unknown> {
+    return this.actions$.pipe(ofType(HomeActions.dataUpdated));
   }
 }

@@ -29,8 +29,6 @@ export class ZoneFacade {
   private readonly roomSettingsService = inject(RoomSettingsService);
 
   readonly zones$ = this.store.select(selectZones);
-  /** Also true without any zone. */
-  readonly isAcOnlyHome$ = this.zones$.pipe(map((zones) => zones.every(({ type }) => type === 'AIR_CONDITIONING')));
   /** True while one of the updates below runs. Settings pages set it, too. */
   readonly isUpdatingZone$ = new BehaviorSubject(false);
 
@@ -53,29 +51,9 @@ export class ZoneFacade {
       .pipe(tap((zones) => this.store.dispatch(ZoneActions.allDataLoaded({ zones }))));
   }
 
-  loadZone(zoneId: number): Observable<Zone> {
-    return this.homeService.loadZone(zoneId).pipe(tap((zone) => this.store.dispatch(ZoneActions.dataLoaded({ zone }))));
-  }
-
   reloadZone(zoneId: number): void {
     // The zone's readers follow the store, so nobody waits for this load.
     this.loadStoredZone(zoneId).subscribe({ error: () => undefined });
-  }
-
-  updateZoneOwdSettings(zone: Zone, settings: Partial<OpenWindowDetection>): void {
-    this.roomSettingsService
-      .updateZoneOwdSettings(zone.id, settings)
-      .pipe(
-        reloadAfterFailure(() => this.loadStoredZone(zone.id)),
-        whileBusy(this.isUpdatingZone$),
-      )
-      .subscribe({
-        ...shownAlready,
-        next: () => {
-          const openWindowDetection = { supported: false, ...zone.openWindowDetection, ...settings };
-          this.store.dispatch(ZoneActions.dataUpdated({ zone: { ...zone, openWindowDetection } }));
-        },
-      });
   }
 
   updateMeasuringDevice(zoneId: number, serialNo: string): Observable<number> {
@@ -161,5 +139,30 @@ export class ZoneFacade {
 
   private storeTemperatureOffset(zoneId: number, temperatureOffset: number): void {
     this.store.dispatch(ZoneActions.temperatureOffsetUpdated({ zoneId, temperatureOffset }));
+  }
+
+  // Nothing uses what follows yet.
+
+  /** Also true without any zone. */
+  readonly isAcOnlyHome$ = this.zones$.pipe(map((zones) => zones.every(({ type }) => type === 'AIR_CONDITIONING')));
+
+  loadZone(zoneId: number): Observable<Zone> {
+    return this.homeService.loadZone(zoneId).pipe(tap((zone) => this.store.dispatch(ZoneActions.dataLoaded({ zone }))));
+  }
+
+  updateZoneOwdSettings(zone: Zone, settings: Partial<OpenWindowDetection>): void {
+    this.roomSettingsService
+      .updateZoneOwdSettings(zone.id, settings)
+      .pipe(
+        reloadAfterFailure(() => this.loadStoredZone(zone.id)),
+        whileBusy(this.isUpdatingZone$),
+      )
+      .subscribe({
+        ...shownAlready,
+        next: () => {
+          const openWindowDetection = { supported: false, ...zone.openWindowDetection, ...settings };
+          this.store.dispatch(ZoneActions.dataUpdated({ zone: { ...zone, openWindowDetection } }));
+        },
+      });
   }
 }
