@@ -152,8 +152,12 @@ export class HomeFacade {
     this.store.dispatch(AwayRadiusActions.request({ awayRadiusInMeters }));
   }
 
-  updateIncidentDetectionSettings(enabled: boolean): void {
-    this.store.dispatch(IncidentDetectionActions.request({ enabled }));
+  /** Whether the setting was saved. */
+  updateIncidentDetectionSettings(enabled: boolean): Observable<boolean> {
+    const { request, success, failure } = IncidentDetectionActions;
+    return this.dispatchForResult(request({ enabled }), [success, failure]).pipe(
+      map(({ type }) => type === success.type),
+    );
   }
 
   updateRemoteMonitoringConsentGrant(granted: boolean): void {

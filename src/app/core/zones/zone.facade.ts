@@ -18,8 +18,6 @@ import {
 import { ZoneActions } from './zone.actions';
 import { selectZoneById, selectZoneSettingsById, selectZones } from './zone.slice';
 
-const shownAlready = { error: () => undefined };
-
 /** The zones of a classic home and their settings. */
 @Injectable({ providedIn: 'root' })
 export class ZoneFacade {
@@ -78,17 +76,12 @@ export class ZoneFacade {
     );
   }
 
-  updateFlarixMode(zoneId: number, flarixEnabled: boolean): void {
-    this.roomSettingsService
-      .updateFlarixMode(zoneId, flarixEnabled)
-      .pipe(
-        reloadAfterFailure(() => this.loadStoredZone(zoneId)),
-        whileBusy(this.isUpdatingZone$),
-      )
-      .subscribe({
-        ...shownAlready,
-        next: () => this.store.dispatch(ZoneActions.flarixModeUpdated({ zoneId, flarixEnabled })),
-      });
+  updateFlarixMode(zoneId: number, flarixEnabled: boolean): Observable<unknown> {
+    return this.roomSettingsService.updateFlarixMode(zoneId, flarixEnabled).pipe(
+      tap(() => this.store.dispatch(ZoneActions.flarixModeUpdated({ zoneId, flarixEnabled }))),
+      reloadAfterFailure(() => this.loadStoredZone(zoneId)),
+      whileBusy(this.isUpdatingZone$),
+    );
   }
 
   switchActiveDriver(zoneId: number, type: DriverType): Observable<ZoneControl> {
@@ -158,7 +151,7 @@ export class ZoneFacade {
         whileBusy(this.isUpdatingZone$),
       )
       .subscribe({
-        ...shownAlready,
+        error: () => undefined,
         next: () => {
           const openWindowDetection = { supported: false, ...zone.openWindowDetection, ...settings };
           this.store.dispatch(ZoneActions.dataUpdated({ zone: { ...zone, openWindowDetection } }));
