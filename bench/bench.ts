@@ -37,7 +37,9 @@ try {
   for (const [name, measure] of Object.entries(TOPICS)) {
     if (chosen.length && !chosen.includes(name)) continue;
     for (const { what, value, unit, mark } of await measure(stage)) {
-      const rounded = value < 10 ? Math.round(value * 100) / 100 : Math.round(value);
+      // Sizes come close to their limits, so their tenths count.
+      const digits = value < 10 ? 2 : unit === 'KB' ? 1 : 0;
+      const rounded = Number(value.toFixed(digits));
       const verdict = mark === undefined ? '' : value <= mark ? 'ok' : 'TOO MUCH';
       console.log(`${what.padEnd(48)} ${`${rounded} ${unit}`.padStart(9)}   mark ${mark ?? '-'}   ${verdict}`);
     }

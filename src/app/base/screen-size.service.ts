@@ -16,5 +16,8 @@ function matches(query: string): Observable<boolean> {
 export class ScreenSizeService {
   readonly $isBelow750px = matches('(max-width: 749px)');
   readonly $isBelow500px = matches('(max-width: 499px)');
+
+  // Nothing uses what follows yet.
+
   readonly $isBelow1240px = matches('(max-width: 1240px)');
 }

@@ -12,7 +12,7 @@ import { settingsEntries } from '../settings/settings.entries';
 import { subscriptionEntries } from '../subscriptions/subscriptions.entries';
 
 const FEATURES: FeatureEntries[] = [
-  // One line for each feature.
+  // One line for each file of entries.
   homeEntries,
   inAppMessageEntries,
   scheduleEntries,

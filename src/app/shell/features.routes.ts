@@ -20,7 +20,7 @@ import { subscriptionRoutes } from '../subscriptions/subscriptions.routes';
 import { supportRoutes } from '../support/support.routes';
 
 const FEATURES: FeatureRoutes[] = [
-  // One line for each feature.
+  // One line for each file of routes.
   scheduleRoutes,
   presenceRoutes,
   registrationRoutes(lazy(async () => (await import('./wizard-steps.routes')).wizardSteps)),

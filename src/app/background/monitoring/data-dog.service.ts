@@ -51,10 +51,6 @@ export class DataDogService {
   private hasStoppedSession = false;
   private consent: TrackingConsent = 'not-granted';
 
-  get isDataDogInitialized(): boolean {
-    return !!this.client;
-  }
-
   setTrackingConsent(consent: TrackingConsent): void {
     this.consent = consent;
     if (consent === 'granted') this.init();
@@ -183,5 +179,11 @@ export class DataDogService {
 
   private log(text: string): void {
     AppLogger.log(this.CLASS_NAME, text)();
+  }
+
+  // Nothing uses what follows yet.
+
+  get isDataDogInitialized(): boolean {
+    return !!this.client;
   }
 }

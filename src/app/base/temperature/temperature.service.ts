@@ -41,10 +41,6 @@ export class TemperatureService {
     return homeTemperatureUnit() === TemperatureUnit.CELSIUS;
   }
 
-  getTemperatureInCelsius(value: number): number {
-    return this.isCelsius() ? value : fahrenheitToCelsius(value);
-  }
-
   /** Rewrites, in place and at any depth, the backend temperatures that stand under one of the keys. */
   normalizeTemperatures(record: unknown, keys: readonly string[]): void {
     if (!isObject(record)) return;
@@ -77,5 +73,11 @@ export class TemperatureService {
 
   private fillScale(holder: ScaleHolder): void {
     if (holder.temperatures) holder.temperatureScale = holder.temperatures[homeTemperatureUnit()];
+  }
+
+  // Nothing uses what follows yet.
+
+  getTemperatureInCelsius(value: number): number {
+    return this.isCelsius() ? value : fahrenheitToCelsius(value);
   }
 }

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { serverValue } from '../../base/server-value';
 import { HomeFacade } from '../../core/home/home.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
@@ -25,9 +26,9 @@ import { SkillPageComponent } from '../../ui-kit/pages/skill-page.component';
             <app-switch-row
               i18n-label
               label="Detect heating issues"
-              [isOn]="isUpdating() ? !isEnabled() : !!isEnabled()"
+              [isOn]="isEnabled.shown()"
               [disabled]="isUpdating()"
-              (isOnChange)="homeFacade.updateIncidentDetectionSettings($event)"
+              (isOnChange)="isEnabled.choose($event)"
             />
           </app-list>
           <p class="settings-hint" i18n>
@@ -53,11 +54,16 @@ import { SkillPageComponent } from '../../ui-kit/pages/skill-page.component';
 export class TendraSettingsComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
+  private readonly home = inject(HomeFacade);
+  private readonly stored = toSignal(this.home.isIncidentDetectionEnabled$, { initialValue: false });
 
-  protected readonly homeFacade = inject(HomeFacade);
-  protected readonly isSupported = toSignal(this.homeFacade.isIncidentDetectionSupported$);
-  protected readonly isEnabled = toSignal(this.homeFacade.isIncidentDetectionEnabled$);
-  protected readonly isUpdating = toSignal(this.homeFacade.isUpdatingIncidentDetectionSettings$);
+  protected readonly isSupported = toSignal(this.home.isIncidentDetectionSupported$);
+  protected readonly isUpdating = toSignal(this.home.isUpdatingIncidentDetectionSettings$, { requireSync: true });
+  protected readonly isEnabled = serverValue(
+    // A page that is opened while the switch is being saved shows the new value, too.
+    () => this.isUpdating() !== this.stored(),
+    (enabled) => this.home.updateIncidentDetectionSettings(enabled),
+  );
 
   protected open(page: string): void {
     void this.stackRouter.pushRouteIfActive([this.paths.tendraSettingsPath(), page]);

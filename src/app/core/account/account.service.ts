@@ -134,10 +134,6 @@ export class AccountService {
     return this.changeAccount('POST', '/user/changeEmail', body).pipe(tap(() => this.applyToKnownUser(body)));
   }
 
-  updateAccountPassword(body: unknown): Observable<unknown> {
-    return this.changeAccount('POST', '/user/changePassword', body);
-  }
-
   /** The next page shows the change at once, while it asks for the fresh record. */
   private applyToKnownUser(changes: Partial<User>): void {
     this.cachedUser &&= { ...this.cachedUser, ...changes };
@@ -169,5 +165,11 @@ export class AccountService {
     if (ms >= 20_000) this.reporting.reportAsWarning(`Home ID loading took >20s: ${roundToDecimals(ms / 1000, 1)}s`);
     else if (ms >= 10_000) this.reporting.reportAsWarning('Home ID loading took 10-20s');
     else if (ms > 5000) this.reporting.reportAsWarning('Home ID loading took 5-10s');
+  }
+
+  // Nothing uses what follows yet.
+
+  updateAccountPassword(body: unknown): Observable<unknown> {
+    return this.changeAccount('POST', '/user/changePassword', body);
   }
 }

@@ -20,13 +20,6 @@ export class ApiMetaService {
     return `${this.plexaApiBaseUrl}/homes/${this.homeOf(homeId)}${path}`;
   }
 
-  buildHomeUrlAsync(path: string): Observable<string> {
-    return this.account.homeId$.pipe(
-      take(1),
-      map((homeId) => this.buildHomeUrl(path, homeId)),
-    );
-  }
-
   buildWendoHomeUrl(path: string, homeId?: number): string {
     return `${this.wendoApiBaseUrl}/homes/${this.homeOf(homeId)}${path}`;
   }
@@ -38,5 +31,14 @@ export class ApiMetaService {
 
   private homeOf(homeId: number | undefined): number | undefined {
     return isNumber(homeId) ? homeId : this.account.homeId;
+  }
+
+  // Nothing uses what follows yet.
+
+  buildHomeUrlAsync(path: string): Observable<string> {
+    return this.account.homeId$.pipe(
+      take(1),
+      map((homeId) => this.buildHomeUrl(path, homeId)),
+    );
   }
 }

@@ -27,8 +27,6 @@ export class HeatingSystemService {
 
   /** The home has a radiator thermostat. */
   readonly hasQnl$ = this.fact(({ hasQnl }) => hasQnl);
-  /** The home has a temperature sensor or a wall thermostat. */
-  readonly hasYeOrBz$ = this.fact(({ hasYeOrBz }) => hasYeOrBz);
   readonly hasBoiler$ = this.fact(({ boiler }) => !!boiler?.present);
   readonly hasUnderfloorHeating$ = this.fact(({ underfloorHeating }) => !!underfloorHeating?.present);
   readonly showGenericHeatingImage$ = this.fact(showsGenericHeatingImage);
@@ -60,4 +58,9 @@ export class HeatingSystemService {
   private fact<T>(read: (facts: HeatingFacts) => T): Observable<T> {
     return this.facts$.pipe(map(read), distinctUntilChanged());
   }
+
+  // Nothing uses what follows yet.
+
+  /** The home has a temperature sensor or a wall thermostat. */
+  readonly hasYeOrBz$ = this.fact(({ hasYeOrBz }) => hasYeOrBz);
 }

@@ -54,7 +54,6 @@ export class TendraFacade {
   readonly hasLoadedHeatingSystemData$ = this.store.select(selectHasLoadedHeatingSystemData);
   readonly isUpdatingBoilerInfo$ = this.store.select(selectIsUpdatingBoilerInfo);
   readonly isUpdatingUnderfloorHeatingInfo$ = this.store.select(selectIsUpdatingUnderfloorHeatingInfo);
-  readonly isSubmittingFakeDoorTestFeedback$ = this.store.select(selectIsSubmittingFakeDoorTestFeedback);
 
   constructor() {
     joinStore(provideEffects(HeatingSystemEffects));
@@ -108,12 +107,16 @@ export class TendraFacade {
     return this.succeeds(request, updateUnderfloorHeatingSuccess, updateUnderfloorHeatingFailed);
   }
 
-  submitFakeDoorTestFeedback(feedback: Record<string, unknown>): void {
-    this.store.dispatch(TendraActions.fakeDoorTestFeedbackRequest({ feedback }));
-  }
-
   private async succeeds(request: Action, done: ActionCreator, failed: ActionCreator): Promise<boolean> {
     const answer = await firstValueFrom(this.dispatchForResult(request, [done, failed]));
     return (answer as Action).type === done.type;
+  }
+
+  // Nothing uses what follows yet.
+
+  readonly isSubmittingFakeDoorTestFeedback$ = this.store.select(selectIsSubmittingFakeDoorTestFeedback);
+
+  submitFakeDoorTestFeedback(feedback: Record<string, unknown>): void {
+    this.store.dispatch(TendraActions.fakeDoorTestFeedbackRequest({ feedback }));
   }
 }

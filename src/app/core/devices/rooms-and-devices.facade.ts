@@ -70,10 +70,6 @@ export class RoomsAndDevicesFacade {
     return this.updateRoom(roomId, { deviceManualControlTermination });
   }
 
-  setZoneController(roomId: number, zoneController: string): Observable<boolean> {
-    return this.updateRoom(roomId, { zoneController });
-  }
-
   updateChildLock(serialNumber: string, childLockEnabled: boolean): Observable<boolean> {
     return this.updateDevice(serialNumber, { childLockEnabled });
   }
@@ -113,5 +109,11 @@ export class RoomsAndDevicesFacade {
       RoomsAndDevicesActions.deviceDataUpdated,
       RoomsAndDevicesActions.updateFailed,
     ]).pipe(map(({ type }) => type === RoomsAndDevicesActions.deviceDataUpdated.type));
+  }
+
+  // Nothing uses what follows yet.
+
+  setZoneController(roomId: number, zoneController: string): Observable<boolean> {
+    return this.updateRoom(roomId, { zoneController });
   }
 }

@@ -149,16 +149,8 @@ export class ValtryDataApiService {
     );
   }
 
-  getBannerToShow(bannerId: string): Observable<boolean> {
-    return this.getBannersToShow().pipe(map((banners) => banners.includes(bannerId)));
-  }
-
   dismissBanner(banner: string): Observable<unknown> {
     return this.rest.post('energyInsights', this.ofHome('banners', 'dismiss'), {}, { query: { banner }, dialog: true });
-  }
-
-  getEstimatedCosts(deltaPerRoom: DeltaPerRoom): Observable<EstimatedCosts> {
-    return this.insights.getEstimatedCosts(deltaPerRoom);
   }
 
   /** The reply is passed on as it is; its form is the caller's to know. */
@@ -184,5 +176,15 @@ export class ValtryDataApiService {
 
   private remove(list: EntryList, id: string): Observable<unknown> {
     return this.rest.delete('energyInsights', this.ofHome(list, id), { dialog: [404] }).pipe(unlessGone());
+  }
+
+  // Nothing uses what follows yet.
+
+  getBannerToShow(bannerId: string): Observable<boolean> {
+    return this.getBannersToShow().pipe(map((banners) => banners.includes(bannerId)));
+  }
+
+  getEstimatedCosts(deltaPerRoom: DeltaPerRoom): Observable<EstimatedCosts> {
+    return this.insights.getEstimatedCosts(deltaPerRoom);
   }
 }

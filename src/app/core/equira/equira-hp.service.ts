@@ -83,7 +83,6 @@ export class EquiraHpService {
     map((flags) => flags.includes(true)),
     distinctUntilChanged(),
   );
-  readonly isInitializing$ = this.whileEmpty(this.held.isLoading$);
   /** True when the load of the state has failed and there is none to show. `initializeState` tries again. */
   readonly loadFailed$ = this.whileEmpty(this.held.hasFailed);
   /** Emits when this page has saved something. */
@@ -188,4 +187,8 @@ export class EquiraHpService {
       distinctUntilChanged(),
     );
   }
+
+  // Nothing uses what follows yet.
+
+  readonly isInitializing$ = this.whileEmpty(this.held.isLoading$);
 }

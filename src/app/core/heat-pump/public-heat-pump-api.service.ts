@@ -30,7 +30,6 @@ export class PublicHeatPumpApi {
     (heatPump) => !!heatPump.supportsCalculatingEnergyEfficiency,
   );
   readonly isInCoolingMode$ = this.facade.isInCoolingMode$;
-  readonly isInRoomGuidedMode$ = this.facade.isInRoomGuidedMode$;
 
   /** From the end of the installation on this device until the heat pump first offers heating. */
   readonly isHeatPumpConfiguring$ = this.isHeatingAvailable$.pipe(
@@ -56,4 +55,8 @@ export class PublicHeatPumpApi {
     this.storage.removeItem(INSTALLATION_DATE_KEY, ['HOME']);
     installationTracked.remove();
   }
+
+  // Nothing uses what follows yet.
+
+  readonly isInRoomGuidedMode$ = this.facade.isInRoomGuidedMode$;
 }

@@ -122,10 +122,6 @@ export class HomeFacade {
     ]).pipe(map(({ type }) => type === HomeActions.dataUpdated.type));
   }
 
-  listenForHomeUpdates(): Observable<unknown> {
-    return this.actions$.pipe(ofType(HomeActions.dataUpdated));
-  }
-
   loadHomeState(): void {
     this.store.dispatch(HomeStateActions.loadData());
   }
@@ -156,8 +152,12 @@ export class HomeFacade {
     this.store.dispatch(AwayRadiusActions.request({ awayRadiusInMeters }));
   }
 
-  updateIncidentDetectionSettings(enabled: boolean): void {
-    this.store.dispatch(IncidentDetectionActions.request({ enabled }));
+  /** Whether the setting was saved. */
+  updateIncidentDetectionSettings(enabled: boolean): Observable<boolean> {
+    const { request, success, failure } = IncidentDetectionActions;
+    return this.dispatchForResult(request({ enabled }), [success, failure]).pipe(
+      map(({ type }) => type === success.type),
+    );
   }
 
   updateRemoteMonitoringConsentGrant(granted: boolean): void {
@@ -171,5 +171,11 @@ export class HomeFacade {
       map(read),
       distinctUntilChanged(),
     );
+  }
+
+  // Nothing uses what follows yet.
+
+  listenForHomeUpdates(): Observable<unknown> {
+    return this.actions$.pipe(ofType(HomeActions.dataUpdated));
   }
 }

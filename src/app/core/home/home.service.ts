@@ -107,10 +107,6 @@ export class HomeService {
     return this.rest.get<LumoApiDevice>('wendoHome', ['devices', serialNo], { dialog }).pipe(map(fromLumoDevice));
   }
 
-  addDevice(serialNo: string, authKey: string): Observable<unknown> {
-    return this.rest.post('home', ['devices'], { serialNo, authKey }, { creates: true });
-  }
-
   startPairing(serialNo: string): Observable<unknown> {
     return this.rest.post('plexa', ['devices', serialNo, 'pairing'], undefined, { dialog: true });
   }
@@ -201,5 +197,11 @@ export class HomeService {
 
   private grantConsent(consentGranted: ConsentGrant): Observable<unknown> {
     return this.details.add(this.rest.put('home', ['consent'], { consentGranted }, { dialog: true }));
+  }
+
+  // Nothing uses what follows yet.
+
+  addDevice(serialNo: string, authKey: string): Observable<unknown> {
+    return this.rest.post('home', ['devices'], { serialNo, authKey }, { creates: true });
   }
 }

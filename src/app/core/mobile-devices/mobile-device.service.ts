@@ -54,7 +54,6 @@ export class MobileDeviceService {
   readonly reloaded$ = this.reloads.pipe(skip(1));
   /** True until the home's devices have loaded once, and during each create or claim. */
   private readonly busy = new BehaviorSubject(true);
-  readonly isLoading$ = this.busy.asObservable();
   readonly isLoading = toSignal(this.busy, { requireSync: true });
 
   private readonly metadata: MobileDeviceMetadata = {
@@ -73,14 +72,6 @@ export class MobileDeviceService {
     }),
     finalize(() => this.busy.next(false)),
   );
-
-  /** Null when the home does not know this phone, and in a browser. */
-  readonly currentDevice$: Observable<MobileDevice | null> = inject(IS_WEBVIEW)
-    ? combineLatest([this.hostMetaData.mobileDeviceId$.pipe(startWith(undefined)), this.reloads]).pipe(
-        switchMap(([id]) => (id === undefined ? of(null) : this.findDevice(id))),
-        shareReplay({ bufferSize: 1, refCount: false }),
-      )
-    : of(null);
 
   constructor() {
     this.hostMetaData.device$.pipe(takeUntilDestroyed()).subscribe(({ model, osVersion }) => {
@@ -140,15 +131,26 @@ export class MobileDeviceService {
     else void this.goTo.fromPanelToHome();
   }
 
+  private completeClaim(mobileDeviceId: number, name: string): void {
+    void this.webView.sendMessageToMobile('deviceSelected', { mobileDeviceId, name });
+    this.hostMetaData.update({ mobileDeviceId });
+  }
+
+  // Nothing uses what follows yet.
+
+  readonly isLoading$ = this.busy.asObservable();
+  /** Null when the home does not know this phone, and in a browser. */
+  readonly currentDevice$: Observable<MobileDevice | null> = inject(IS_WEBVIEW)
+    ? combineLatest([this.hostMetaData.mobileDeviceId$.pipe(startWith(undefined)), this.reloads]).pipe(
+        switchMap(([id]) => (id === undefined ? of(null) : this.findDevice(id))),
+        shareReplay({ bufferSize: 1, refCount: false }),
+      )
+    : of(null);
+
   private findDevice(id: number): Observable<MobileDevice | null> {
     return this.api.loadMobileDevices().pipe(
       map((devices) => devices.find((device) => device.id === id) ?? null),
       catchError(() => of(null)),
     );
-  }
-
-  private completeClaim(mobileDeviceId: number, name: string): void {
-    void this.webView.sendMessageToMobile('deviceSelected', { mobileDeviceId, name });
-    this.hostMetaData.update({ mobileDeviceId });
   }
 }

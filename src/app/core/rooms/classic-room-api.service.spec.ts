@@ -42,18 +42,3 @@ it('builds the rooms that are complete, and tells of the others', () => {
     'Unreadable room 4: unknown type SAUNA',
   ]);
 });
-
-it('waits for the state of its own room, and fails with it', () => {
-  const state = vi.fn();
-  const failed = vi.fn();
-  api.loadRoomState(1).subscribe({ next: state, error: failed });
-  answer(ZoneStateActions.dataLoaded({ zoneStateEntity: stateOf(2) }));
-  expect(state).not.toHaveBeenCalled();
-  answer(ZoneStateActions.dataLoaded({ zoneStateEntity: stateOf(1) }));
-  expect(state).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: 1 }));
-
-  api.loadRoomState(1).subscribe({ next: state, error: failed });
-  const error = new Error('no answer');
-  answer(ZoneStateActions.dataLoadFailed({ zoneId: 1, error }));
-  expect(failed).toHaveBeenCalledExactlyOnceWith(error);
-});

@@ -1,23 +1,24 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Action, Store } from '@ngrx/store';
-import { Observable, catchError, filter, forkJoin, map, take, throwError } from 'rxjs';
+import { Observable, catchError, forkJoin, map, take, tap, throwError } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { HomeService } from '../home/home.service';
 import { RecordReader } from '../home/record-reader.service';
 import { HomeBaseService } from '../zones/home-base.service';
 import { Overlay, Zone, ZoneCapabilitiesEntity, ZoneStateEntity } from '../zones/zone';
 import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones/zone.actions';
+import { ZoneCapabilitiesFacade } from '../zones/zone-capabilities.facade';
 import { toClassicRoom, toRoomState } from './classic-room';
 import { Room, RoomOrder, RoomOverlaysRequest, RoomState } from './room';
 import { RoomApi } from './room-api';
 import { RoomQueue } from './room-queue';
 
 /**
- * The rooms of a classic home are its zones. The store loads them and keeps them for the pages of their settings: this
- * service dispatches the request, the zones' effects ask `HomeBaseService`, and their answer comes back as an action.
- * Changes go straight to the backend, those of a single room's manual control through `HomeBaseService`, the others
- * through `HomeService`.
+ * The rooms of a classic home are its zones, which the store also keeps for the pages of their settings. For all rooms
+ * this service dispatches the request, the zones' effects ask `HomeBaseService`, and their answer comes back as an
+ * action. A single room is asked for here. Changes go straight to the backend, those of a single room's manual control
+ * through `HomeBaseService`, the others through `HomeService`.
  */
 @Injectable({ providedIn: 'root' })
 export class ClassicRoomApiService implements RoomApi {
@@ -25,6 +26,7 @@ export class ClassicRoomApiService implements RoomApi {
   private readonly actions$ = inject(Actions);
   private readonly homeBaseService = inject(HomeBaseService);
   private readonly homeService = inject(HomeService);
+  private readonly zoneCapabilities = inject(ZoneCapabilitiesFacade);
   private readonly reporting = inject(KibanaReportingService);
   private readonly reader = inject(RecordReader);
   private readonly queue = inject(RoomQueue);
@@ -57,17 +59,10 @@ export class ClassicRoomApiService implements RoomApi {
   }
 
   loadRoomState(roomId: number): Observable<RoomState> {
-    const answers = this.actions$.pipe(
-      ofType(ZoneStateActions.dataLoaded),
-      filter(({ zoneStateEntity }) => zoneStateEntity.id === roomId),
-    );
-    const failures = this.actions$.pipe(
-      ofType(ZoneStateActions.dataLoadFailed),
-      filter(({ zoneId }) => zoneId === roomId),
-    );
-    const request = ZoneStateActions.loadData({ zoneId: roomId, originatesFromRoomApiService: true });
-    return this.ask(request, answers, failures).pipe(
-      map(({ zoneStateEntity }) => toRoomState(zoneStateEntity.current)),
+    return this.homeBaseService.loadZoneState(roomId).pipe(
+      map((state) => this.zoneCapabilities.toEntity(state)),
+      tap((zoneStateEntity) => this.store.dispatch(ZoneStateActions.dataLoaded({ zoneStateEntity }))),
+      map(({ current }) => toRoomState(current)),
     );
   }
 

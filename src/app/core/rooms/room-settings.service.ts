@@ -13,10 +13,6 @@ export class RoomSettingsService {
   private readonly rest = inject(RestClient);
   private readonly temperatures = inject(TemperatureService);
 
-  updateZoneName(zoneId: number, name: string): Observable<unknown> {
-    return this.rest.put('home', ['zones', zoneId, 'details'], { name }, DIALOG);
-  }
-
   updateZoneOwdSettings(zoneId: number, settings: Partial<OpenWindowDetection>): Observable<unknown> {
     return this.rest.put('home', ['zones', zoneId, 'openWindowDetection'], settings, DIALOG);
   }
@@ -63,5 +59,11 @@ export class RoomSettingsService {
 
   private inHomeUnit(value: number): Partial<ApiTemperature> {
     return { [this.temperatures.getTemperatureUnit()]: value };
+  }
+
+  // Nothing uses what follows yet.
+
+  updateZoneName(zoneId: number, name: string): Observable<unknown> {
+    return this.rest.put('home', ['zones', zoneId, 'details'], { name }, DIALOG);
   }
 }

@@ -1,12 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Observable, filter, map, switchMap, tap } from 'rxjs';
+import { Observable, map, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ErrorModalService } from '../http/error-modal.service';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { requestEffect } from '../store/request-effect';
-import { ZoneStateActions } from '../zones/zone.actions';
-import { toRoomState } from './classic-room';
 import { HeatDemandService } from './heat-demand.service';
 import { Room, RoomState } from './room';
 import { QuickActions, RoomActions } from './room.actions';
@@ -120,15 +118,6 @@ export class RoomEffects {
     failed: () => RoomActions.orderUpdated({ success: false }),
     dialog: true,
   });
-
-  /** Zone states that settings pages load reach the rooms, too. */
-  readonly zoneStateLoaded$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(ZoneStateActions.dataLoaded),
-      filter(({ originatesFromRoomApiService }) => !originatesFromRoomApiService),
-      map(({ zoneStateEntity }) => RoomActions.stateDataUpdated({ roomState: toRoomState(zoneStateEntity.current) })),
-    ),
-  );
 
   private requestAllRooms(): Observable<Room[]> {
     return this.rooms.ask((api) => api.loadAllRooms());

@@ -50,17 +50,6 @@ export class RoomFacade {
     return this.onceLoaded(() => this.store.select(selectRoomEntityById(roomId)));
   }
 
-  /** Nothing while the room is not among the loaded ones. */
-  getRoomById(roomId: number): Observable<Room> {
-    return this.getRoomEntityById(roomId).pipe(
-      filter((entity) => {
-        if (!entity) this.reporting.reportAsWarning(`Room with id ${roomId} not found!`);
-        return !!entity;
-      }),
-      map(({ room }) => room),
-    );
-  }
-
   updateOverlay(roomId: number, overlay: Overlay): void {
     this.store.dispatch(RoomActions.updateOverlay({ roomId, overlay }));
   }
@@ -98,5 +87,18 @@ export class RoomFacade {
 
   private onceLoaded<T>(select: () => Observable<T>): Observable<T> {
     return this.hasLoadedRooms$.pipe(filter(Boolean), take(1), switchMap(select));
+  }
+
+  // Nothing uses what follows yet.
+
+  /** Nothing while the room is not among the loaded ones. */
+  getRoomById(roomId: number): Observable<Room> {
+    return this.getRoomEntityById(roomId).pipe(
+      filter((entity) => {
+        if (!entity) this.reporting.reportAsWarning(`Room with id ${roomId} not found!`);
+        return !!entity;
+      }),
+      map(({ room }) => room),
+    );
   }
 }

@@ -55,7 +55,6 @@ function withoutEditedBlock(day: readonly Bundle[], position: number, { start, e
 @Injectable({ providedIn: 'root' })
 export class ScheduleService {
   static readonly setScheduleBlockIds = setScheduleBlockIds;
-  static readonly removeScheduleBlockIds = removeScheduleBlockIds;
 
   createNewValidSchedule(input: ScheduleCreationInput): ScheduleBlock[] {
     const { weekdaySchedule, scheduleBlockId, scheduleBlock, action, dayType } = input;
@@ -94,4 +93,8 @@ export class ScheduleService {
       roomId,
     };
   }
+
+  // Nothing uses what follows yet.
+
+  static readonly removeScheduleBlockIds = removeScheduleBlockIds;
 }

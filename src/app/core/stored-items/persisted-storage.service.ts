@@ -71,16 +71,6 @@ export class PersistedStorageService {
     if (this.usesHostStorage()) void this.webView.sendMessageToMobile('removeItem', { key: composedKey });
   }
 
-  /** Changes that other web views make. */
-  onItemUpdated(key: string, scopes = DEFAULT_SCOPES): Observable<string | undefined> {
-    if (!this.usesHostStorage()) return EMPTY;
-    const composedKey = this.composeKey(key, scopes);
-    return this.webView.listenToMobileMessage('onItemUpdated', true).pipe(
-      filter((message) => message.key === composedKey),
-      map(({ data }) => data),
-    );
-  }
-
   isAnalyticsConsentGranted(): Observable<boolean | undefined> {
     return this.account.getCurrentUserEmail().pipe(
       map((email) => this.read(this.consentKey(email))),
@@ -122,5 +112,17 @@ export class PersistedStorageService {
   private write(composedKey: string, value: unknown): void {
     const others = Object.entries(persistedStorage.get() ?? {}).filter(([key]) => key !== composedKey);
     persistedStorage.set(Object.fromEntries(value === undefined ? others : [...others, [composedKey, value]]));
+  }
+
+  // Nothing uses what follows yet.
+
+  /** Changes that other web views make. */
+  onItemUpdated(key: string, scopes = DEFAULT_SCOPES): Observable<string | undefined> {
+    if (!this.usesHostStorage()) return EMPTY;
+    const composedKey = this.composeKey(key, scopes);
+    return this.webView.listenToMobileMessage('onItemUpdated', true).pipe(
+      filter((message) => message.key === composedKey),
+      map(({ data }) => data),
+    );
   }
 }

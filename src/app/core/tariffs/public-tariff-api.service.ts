@@ -18,6 +18,8 @@ export class PublicTariffAPI {
     return TARIFF_COUNTRIES.includes(home?.address?.country ?? '');
   }
 
+  // Nothing uses what follows yet.
+
   updateFeatures(): void {
     this.facade.updateFeatures();
   }

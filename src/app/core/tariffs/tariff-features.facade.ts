@@ -31,6 +31,8 @@ export class TariffFeaturesFacade {
     this.store.dispatch(TariffFeaturesActions.triggerUpdateOfFeatures());
   }
 
+  // Nothing uses what follows yet.
+
   resetFeatures(): void {
     this.store.dispatch(TariffFeaturesActions.resetTariffFeaturesState());
   }

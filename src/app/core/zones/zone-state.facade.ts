@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { Observable, filter, shareReplay, switchMap, take } from 'rxjs';
+import { RoomActions } from '../rooms/room.actions';
 import { ZoneStateEntity } from './zone';
 import { selectHasLoadedZoneStates, selectZoneStateById } from './zone-state.slice';
-import { ZoneStateActions } from './zone.actions';
 
 /** What the zones of a classic home measure and do. */
 @Injectable({ providedIn: 'root' })
@@ -25,7 +25,8 @@ export class ZoneStateFacade {
     return entity$;
   }
 
+  /** The zone's room gets the new state, too. */
   loadZoneState(zoneId: number): void {
-    this.store.dispatch(ZoneStateActions.loadData({ zoneId }));
+    this.store.dispatch(RoomActions.loadData({ roomId: zoneId }));
   }
 }

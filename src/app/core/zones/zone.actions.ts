@@ -24,9 +24,7 @@ export const ZoneStateActions = createActionGroup({
     'Load All Data': emptyProps(),
     'All Data Loaded': props<{ zoneStateEntities: ZoneStateEntity[] }>(),
     'All Data Load Failed': props<{ error: unknown }>(),
-    'Load Data': props<{ zoneId: number; originatesFromRoomApiService?: boolean }>(),
-    'Data Load Failed': props<{ zoneId: number; error: unknown }>(),
-    'Data Loaded': props<{ zoneStateEntity: ZoneStateEntity; originatesFromRoomApiService?: boolean }>(),
+    'Data Loaded': props<{ zoneStateEntity: ZoneStateEntity }>(),
   },
 });
 

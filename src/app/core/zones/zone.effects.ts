@@ -65,20 +65,6 @@ export class ZoneStateEffects {
       }),
     failed: (error) => ZoneStateActions.allDataLoadFailed({ error }),
   });
-
-  readonly loadZoneState$ = requestEffect({
-    on: ZoneStateActions.loadData,
-    latestPer: ({ zoneId }) => zoneId,
-    call: ({ zoneId }) => this.homeBaseService.loadZoneState(zoneId),
-    done: (state, { originatesFromRoomApiService }) =>
-      ZoneStateActions.dataLoaded({
-        zoneStateEntity: this.zoneCapabilitiesFacade.toEntity(state),
-        originatesFromRoomApiService,
-      }),
-    failed: (error, { zoneId }) => ZoneStateActions.dataLoadFailed({ zoneId, error }),
-    // The rooms' own effects tell of a failure that they asked for.
-    dialog: ({ originatesFromRoomApiService }) => !originatesFromRoomApiService,
-  });
 }
 
 @Injectable()

@@ -18,8 +18,6 @@ import {
 import { ZoneActions } from './zone.actions';
 import { selectZoneById, selectZoneSettingsById, selectZones } from './zone.slice';
 
-const shownAlready = { error: () => undefined };
-
 /** The zones of a classic home and their settings. */
 @Injectable({ providedIn: 'root' })
 export class ZoneFacade {
@@ -29,8 +27,6 @@ export class ZoneFacade {
   private readonly roomSettingsService = inject(RoomSettingsService);
 
   readonly zones$ = this.store.select(selectZones);
-  /** Also true without any zone. */
-  readonly isAcOnlyHome$ = this.zones$.pipe(map((zones) => zones.every(({ type }) => type === 'AIR_CONDITIONING')));
   /** True while one of the updates below runs. Settings pages set it, too. */
   readonly isUpdatingZone$ = new BehaviorSubject(false);
 
@@ -53,29 +49,9 @@ export class ZoneFacade {
       .pipe(tap((zones) => this.store.dispatch(ZoneActions.allDataLoaded({ zones }))));
   }
 
-  loadZone(zoneId: number): Observable<Zone> {
-    return this.homeService.loadZone(zoneId).pipe(tap((zone) => this.store.dispatch(ZoneActions.dataLoaded({ zone }))));
-  }
-
   reloadZone(zoneId: number): void {
     // The zone's readers follow the store, so nobody waits for this load.
     this.loadStoredZone(zoneId).subscribe({ error: () => undefined });
-  }
-
-  updateZoneOwdSettings(zone: Zone, settings: Partial<OpenWindowDetection>): void {
-    this.roomSettingsService
-      .updateZoneOwdSettings(zone.id, settings)
-      .pipe(
-        reloadAfterFailure(() => this.loadStoredZone(zone.id)),
-        whileBusy(this.isUpdatingZone$),
-      )
-      .subscribe({
-        ...shownAlready,
-        next: () => {
-          const openWindowDetection = { supported: false, ...zone.openWindowDetection, ...settings };
-          this.store.dispatch(ZoneActions.dataUpdated({ zone: { ...zone, openWindowDetection } }));
-        },
-      });
   }
 
   updateMeasuringDevice(zoneId: number, serialNo: string): Observable<number> {
@@ -100,17 +76,12 @@ export class ZoneFacade {
     );
   }
 
-  updateFlarixMode(zoneId: number, flarixEnabled: boolean): void {
-    this.roomSettingsService
-      .updateFlarixMode(zoneId, flarixEnabled)
-      .pipe(
-        reloadAfterFailure(() => this.loadStoredZone(zoneId)),
-        whileBusy(this.isUpdatingZone$),
-      )
-      .subscribe({
-        ...shownAlready,
-        next: () => this.store.dispatch(ZoneActions.flarixModeUpdated({ zoneId, flarixEnabled })),
-      });
+  updateFlarixMode(zoneId: number, flarixEnabled: boolean): Observable<unknown> {
+    return this.roomSettingsService.updateFlarixMode(zoneId, flarixEnabled).pipe(
+      tap(() => this.store.dispatch(ZoneActions.flarixModeUpdated({ zoneId, flarixEnabled }))),
+      reloadAfterFailure(() => this.loadStoredZone(zoneId)),
+      whileBusy(this.isUpdatingZone$),
+    );
   }
 
   switchActiveDriver(zoneId: number, type: DriverType): Observable<ZoneControl> {
@@ -161,5 +132,30 @@ export class ZoneFacade {
 
   private storeTemperatureOffset(zoneId: number, temperatureOffset: number): void {
     this.store.dispatch(ZoneActions.temperatureOffsetUpdated({ zoneId, temperatureOffset }));
+  }
+
+  // Nothing uses what follows yet.
+
+  /** Also true without any zone. */
+  readonly isAcOnlyHome$ = this.zones$.pipe(map((zones) => zones.every(({ type }) => type === 'AIR_CONDITIONING')));
+
+  loadZone(zoneId: number): Observable<Zone> {
+    return this.homeService.loadZone(zoneId).pipe(tap((zone) => this.store.dispatch(ZoneActions.dataLoaded({ zone }))));
+  }
+
+  updateZoneOwdSettings(zone: Zone, settings: Partial<OpenWindowDetection>): void {
+    this.roomSettingsService
+      .updateZoneOwdSettings(zone.id, settings)
+      .pipe(
+        reloadAfterFailure(() => this.loadStoredZone(zone.id)),
+        whileBusy(this.isUpdatingZone$),
+      )
+      .subscribe({
+        error: () => undefined,
+        next: () => {
+          const openWindowDetection = { supported: false, ...zone.openWindowDetection, ...settings };
+          this.store.dispatch(ZoneActions.dataUpdated({ zone: { ...zone, openWindowDetection } }));
+        },
+      });
   }
 }

@@ -95,10 +95,6 @@ export class TemperatureInputService {
     if (this.value.value?.value !== before) this.moved.next();
   }
 
-  hasTemperature(): boolean {
-    return this.value.value !== null;
-  }
-
   getOffValue(): number | undefined {
     return this.boundaries.value?.offValue;
   }
@@ -134,5 +130,11 @@ export class TemperatureInputService {
     const limited = this.limit(roundToDecimals(raw, 2));
     const whole = Math.round(limited);
     return whole <= (this.boundaries.value?.min ?? -Infinity) ? whole : limited;
+  }
+
+  // Nothing uses what follows yet.
+
+  hasTemperature(): boolean {
+    return this.value.value !== null;
   }
 }

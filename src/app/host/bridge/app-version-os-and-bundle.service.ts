@@ -48,9 +48,6 @@ export class AppVersionOsAndBundleService {
   get osName(): string {
     return NAMES[this.os] ?? 'UNKNOWN';
   }
-  get osVersionString(): string | null {
-    return this.osVersion();
-  }
   get osSemanticVersion(): SemanticVersion {
     return parseVersionString(this.osVersion()) ?? NO_VERSION;
   }
@@ -60,14 +57,8 @@ export class AppVersionOsAndBundleService {
   get appSemanticVersion(): SemanticVersion {
     return parseVersionString(this.appVersion()) ?? NO_VERSION;
   }
-  get appBuildNumberString(): string | null {
-    return this.appBuild();
-  }
   get appBundle(): string | null {
     return this.bundle();
-  }
-  get debugBuild(): boolean {
-    return this.debug();
   }
 
   extractBuildDataFromQueryParams(): void {
@@ -125,10 +116,6 @@ export class AppVersionOsAndBundleService {
 
   readonly isVersionString = (text: string | null | undefined): boolean => parseVersionString(text) !== null;
 
-  parseVersionString(text: string | null | undefined): SemanticVersion | null {
-    return parseVersionString(text);
-  }
-
   private keep(
     state: ReturnType<typeof signal<string | null>>,
     item: StoredItem<string>,
@@ -142,5 +129,21 @@ export class AppVersionOsAndBundleService {
       const stored = item.get();
       if (isValid(stored)) state.set(stored!);
     }
+  }
+
+  // Nothing uses what follows yet.
+
+  get osVersionString(): string | null {
+    return this.osVersion();
+  }
+  get appBuildNumberString(): string | null {
+    return this.appBuild();
+  }
+  get debugBuild(): boolean {
+    return this.debug();
+  }
+
+  parseVersionString(text: string | null | undefined): SemanticVersion | null {
+    return parseVersionString(text);
   }
 }

@@ -108,12 +108,6 @@ export class CompatibilityService extends Gates {
     return major + minor + patch === 0 || reachesVersion({ major, minor, patch }, minimum);
   }
 
-  supports12MonthsFreeTrialBanner(partner: string): boolean {
-    if (!this.isWebView || partner === 'ZV_12M_WEBSHOP') return true;
-    const minimum = TRIAL_BANNER_PARTNERS[partner];
-    return !!minimum && this.isMobileAppCompatible(version(minimum[0]), version(minimum[1]));
-  }
-
   supportsAsyncAndroidMessages(name: string): boolean {
     if (this.os !== 'ANDROID') return false;
     const minimum = version(ASYNC_MESSAGES[name]);
@@ -127,5 +121,13 @@ export class CompatibilityService extends Gates {
   supportsMatter(): boolean {
     if (!this.isWebView) return false;
     return this.os !== 'IOS' || this.isOsVersionCompatible({ major: 16, minor: 4, patch: 0 });
+  }
+
+  // Nothing uses what follows yet.
+
+  supports12MonthsFreeTrialBanner(partner: string): boolean {
+    if (!this.isWebView || partner === 'ZV_12M_WEBSHOP') return true;
+    const minimum = TRIAL_BANNER_PARTNERS[partner];
+    return !!minimum && this.isMobileAppCompatible(version(minimum[0]), version(minimum[1]));
   }
 }

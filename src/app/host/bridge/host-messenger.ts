@@ -111,10 +111,6 @@ export abstract class HostMessenger {
     return channel.listen(() => this.announceListeners()) as Observable<ToWeb[Name]>;
   }
 
-  getMobileMessageListeners(): string[] {
-    return [...this.channels.keys()];
-  }
-
   /** Hands a message on as if the host had pushed it. */
   protected feed<Name extends keyof ToWeb>(name: Name, payload: ToWeb[Name]): void {
     this.channel(name).push(payload);
@@ -255,5 +251,11 @@ export abstract class HostMessenger {
     const names = [...this.channels].filter(([, channel]) => channel.hasListeners).map(([name]) => name);
     const messageListeners = [...new Set(asked ? [...names, asked] : names)].sort();
     window.dispatchEvent(new CustomEvent('kivoMobileMessageListenersChanged', { detail: { messageListeners } }));
+  }
+
+  // Nothing uses what follows yet.
+
+  getMobileMessageListeners(): string[] {
+    return [...this.channels.keys()];
   }
 }

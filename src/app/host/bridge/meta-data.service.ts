@@ -19,7 +19,6 @@ export class MetaDataService {
     filter((id): id is number => !!id),
     distinctUntilChanged(),
   );
-  readonly pushNotifications$ = this.pushNotifications.pipe(distinctUntilChanged());
   readonly dateAndTime$ = this.dateAndTime.asObservable();
   readonly device$ = this.device.asObservable();
   /** Null while the user has not decided. */
@@ -45,4 +44,8 @@ export class MetaDataService {
     }
     this.consent.next(metaData.analyticsConsentGranted ?? null);
   }
+
+  // Nothing uses what follows yet.
+
+  readonly pushNotifications$ = this.pushNotifications.pipe(distinctUntilChanged());
 }

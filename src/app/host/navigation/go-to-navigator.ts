@@ -156,10 +156,6 @@ export class GoToNavigator {
     this.webView.openUrl(`kivo://zones/${roomId}/report`);
   }
 
-  tendra(): Promise<boolean> {
-    return this.stackRouter.pushRouteIfActive([this.paths.tendraPath()]);
-  }
-
   incidentDetection(state: string, extras?: NavigationExtras): Promise<boolean> {
     const meta = { context: 'incident-detection' } as const;
     return this.stackRouter.pushRouteIfActive([this.paths.incidentDetectionPath(state)], extras, meta);
@@ -218,5 +214,11 @@ export class GoToNavigator {
 
   private setupPage(path: string, extras?: NavigationExtras): Promise<boolean> {
     return this.stackRouter.pushRouteIfActive([this.paths.homeSetupPath(path)], extras);
+  }
+
+  // Nothing uses what follows yet.
+
+  tendra(): Promise<boolean> {
+    return this.stackRouter.pushRouteIfActive([this.paths.tendraPath()]);
   }
 }

@@ -27,7 +27,6 @@ function createHelper() {
       onHome(paths.homeZonePath(zoneId), paths.homeZoneClimateReportPath(zoneId)),
     incidentDetectionStack: (state?: string) =>
       onHome([[paths.incidentDetectionPath(state)], {}, { context: 'incident-detection' }]),
-    selfFixStack: (state?: string) => onHome([[paths.selfFixPath(state)], {}, { context: 'self-fix' }]),
     tendraStack: () => onHome(paths.tendraPath()),
     tariffHourlyPricesStack: () => onHome(paths.tariffHourlyPricesPath()),
     valtryStack: () => onHome(paths.valtryPath()),
@@ -42,11 +41,7 @@ function createHelper() {
     sorvoSettingsStack: () => onSettings(paths.sorvoSettingsPath()),
     velinoSettingsStack: () => onSettings(paths.velinoSettingsPath()),
     roomsAndDevicesSettingsStack: () => onSettings(paths.roomsAndDevicesSettingsPath()),
-    roomsAndDevicesSettingsOfflineTroubleshootingStack: () =>
-      onSettings([[paths.roomsAndDevicesSettingsPath()], { queryParams: { offlineTroubleshooting: 1 } }]),
     roomSettingsStack: (roomId: Id) => onSettings(paths.roomsAndDevicesSettingsPath(), paths.roomSettingsPath(roomId)),
-    deviceSettingsStack: (serial: string) =>
-      onSettings(paths.roomsAndDevicesSettingsPath(), paths.deviceSettingsPath(serial)),
     resumeInstallationStack: (serial: string) =>
       onSettings(paths.roomsAndDevicesSettingsPath(), paths.deviceSettingsPath(serial), [
         [paths.resumeInstallationPath(serial)],
@@ -77,6 +72,14 @@ function createHelper() {
       const folder = router.url.split(/[?#]/, 1)[0].replace(/\/?$/, '/');
       return new URL(relative, new URL(folder, location.origin)).pathname;
     },
+
+    // Nothing uses what follows yet.
+
+    selfFixStack: (state?: string) => onHome([[paths.selfFixPath(state)], {}, { context: 'self-fix' }]),
+    roomsAndDevicesSettingsOfflineTroubleshootingStack: () =>
+      onSettings([[paths.roomsAndDevicesSettingsPath()], { queryParams: { offlineTroubleshooting: 1 } }]),
+    deviceSettingsStack: (serial: string) =>
+      onSettings(paths.roomsAndDevicesSettingsPath(), paths.deviceSettingsPath(serial)),
   };
 }
 

@@ -18,7 +18,6 @@ export function navigationPaths(isWebView: boolean) {
     homePath: home,
     settingsPath: settings,
     morePath: () => `${root}/more`,
-    updatingPath: () => (isWebView ? '/web-view/updating' : '/updating'),
     homeSetupPath: (page?: Id) => join(isWebView ? '/web-view/initial-setup/home' : '/home-setup', page),
     consentsPath: (kind: 'analytics' | 'data-sharing' | 'services') => `${root}/home/consents/${kind}`,
 
@@ -66,15 +65,10 @@ export function navigationPaths(isWebView: boolean) {
     newInAppVelinoOnboardingPath: () => home('new-in-app/velino'),
 
     // The settings
-    settingsHomePath: () => settings('home'),
     partnerServiceConsentsSettingsPath: () => settings('services-consent'),
     equiraSettingsPath: () => settings('skills/equira-hp'),
     sorvoSettingsPath: () => settings('skills/sorvo'),
-    sorvoSettingsInactivePath: () => settings('skills/sorvo/inactive'),
-    sorvoSettingsActivePath: () => settings('skills/sorvo/active'),
     velinoSettingsPath: () => settings('skills/velino'),
-    velinoSettingsInactivePath: () => settings('skills/velino/inactive'),
-    velinoSettingsActivePath: () => settings('skills/velino/active'),
     roomsAndDevicesSettingsPath: () => roomsAndDevices(),
     roomSettingsPath: (roomId: Id) => roomsAndDevices(`room/${roomId}`),
     deviceSettingsPath: (serial: string) => roomsAndDevices(`device/${serial}`),
@@ -96,8 +90,17 @@ export function navigationPaths(isWebView: boolean) {
   return {
     ...paths,
     // Second names
-    electricityPriceOverviewPath: paths.tariffHourlyPricesPath,
     valtryMainPath: paths.valtryPath,
     energySavingsReportPath: paths.valtrySavingsPath,
+
+    // Nothing uses what follows yet.
+
+    updatingPath: () => (isWebView ? '/web-view/updating' : '/updating'),
+    settingsHomePath: () => settings('home'),
+    sorvoSettingsInactivePath: () => settings('skills/sorvo/inactive'),
+    sorvoSettingsActivePath: () => settings('skills/sorvo/active'),
+    velinoSettingsInactivePath: () => settings('skills/velino/inactive'),
+    velinoSettingsActivePath: () => settings('skills/velino/active'),
+    electricityPriceOverviewPath: paths.tariffHourlyPricesPath,
   };
 }

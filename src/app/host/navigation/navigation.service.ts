@@ -13,6 +13,12 @@ const bare = (path: string): string => path.slice(1);
 @Injectable({ providedIn: 'root' })
 export class NavigationService {
   static readonly HOME_WEBAPP_PATH = 'main/home';
+  static readonly MOBILE_DEVICE_SETUP_WEBVIEW_PATH = 'web-view/initial-setup/mobile-app/device-selection';
+
+  readonly goTo = inject(GoToNavigator);
+
+  // Nothing uses what follows yet.
+
   static readonly HOME_WEBVIEW_PATH = 'web-view/home';
   static readonly HOME_DEMO_PATH = 'web-view/demo/home';
   static readonly SETTINGS_WEBAPP_PATH = 'main/settings';
@@ -20,12 +26,10 @@ export class NavigationService {
   static readonly SETTINGS_HOME_WEBAPP_PATH = 'main/settings/home';
   static readonly SETTINGS_HOME_WEBVIEW_PATH = 'web-view/settings/home';
   static readonly GEOFENCING_SETUP_WEBVIEW_PATH = 'web-view/setup/geofencing';
-  static readonly MOBILE_DEVICE_SETUP_WEBVIEW_PATH = 'web-view/initial-setup/mobile-app/device-selection';
   /** With a leading slash. */
   static get ROOMS_AND_DEVICES_SETTINGS_PATH(): string {
     return paths().roomsAndDevicesSettingsPath();
   }
-
   static readonly buildHomePath = (sub?: Id) => bare(paths().homePath(sub));
   static readonly buildSettingsPath = (sub?: Id) => bare(paths().settingsPath(sub));
   static readonly buildSkillSettingsPath = (sub: Id = '') => bare(paths().settingsPath(`skills/${sub}`));
@@ -42,8 +46,6 @@ export class NavigationService {
   static readonly buildResumeInstallationPath = (serial: string) => bare(paths().resumeInstallationPath(serial));
   static readonly buildRoomSettingsPath = (roomId: Id) => bare(paths().roomSettingsPath(roomId));
   static readonly buildSettingsStackEntry = () => settingsRootEntry(bare(paths().settingsPath()));
-
-  readonly goTo = inject(GoToNavigator);
 
   shouldNotDirectlyNavigateToRoomsAndDevices(): boolean {
     return this.goTo.shouldNotDirectlyNavigateToRoomsAndDevices();

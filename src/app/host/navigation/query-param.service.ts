@@ -34,14 +34,6 @@ export class QueryParamService {
     return value === undefined ? undefined : value === 'true';
   }
 
-  /** The month asked for, else the one before the home's current one. */
-  getMonthFormatted(): string {
-    const month = this.get('month');
-    if (month && MONTH_STRING_FORMAT.test(month)) return month;
-    const today = now();
-    return new Date(Date.UTC(today.getFullYear(), today.getMonth() - 1)).toISOString().slice(0, 7);
-  }
-
   persistParams(): void {
     for (const name of PERSISTABLE_PARAMS) {
       const value = this.get(name);
@@ -58,6 +50,16 @@ export class QueryParamService {
 
   getPersistedQueryParam(name: string): string | undefined {
     return persistableQueryParams.get()?.[name];
+  }
+
+  // Nothing uses what follows yet.
+
+  /** The month asked for, else the one before the home's current one. */
+  getMonthFormatted(): string {
+    const month = this.get('month');
+    if (month && MONTH_STRING_FORMAT.test(month)) return month;
+    const today = now();
+    return new Date(Date.UTC(today.getFullYear(), today.getMonth() - 1)).toISOString().slice(0, 7);
   }
 
   getFullScreenPersisted(): string | undefined {

@@ -63,15 +63,6 @@ export class TabStackRouter extends NavigationStacks {
     return pushes ? this.pushRoute(...page) : this.replaceAllLargeScreen(...page);
   }
 
-  /** Within the sub-flow of the current page. */
-  pushWithinContext(...page: StackEntry): Promise<boolean> {
-    return this.pushRoute(...this.withCurrentContext('pushWithinContext', page));
-  }
-
-  replaceWithinContext(...page: StackEntry): Promise<boolean> {
-    return this.replaceRoute(...this.withCurrentContext('replaceWithinContext', page));
-  }
-
   async popRoute(): Promise<boolean> {
     return this.canPopOrReset() && this.goBack((stack) => stack.slice(0, -1));
   }
@@ -147,16 +138,6 @@ export class TabStackRouter extends NavigationStacks {
   }
 
   // Changes that leave the page as it is
-
-  silentPopAll(tab = this.state.currentTab): boolean {
-    if (!this.canPopTab(tab)) {
-      this.reportRefusedPop(`Cannot silently pop route for tab ${tab}`, tab);
-      return false;
-    }
-    this.createNextState().tabs[tab].splice(1);
-    this.commitNextState();
-    return true;
-  }
 
   silentPopContext(context = this.getContext()): boolean {
     if (!this.getContext() || !context) {
@@ -242,10 +223,6 @@ export class TabStackRouter extends NavigationStacks {
 
   // Resets and reloads
 
-  hardResetAfterUpdate(): void {
-    this.hardResetStateAndNavigate();
-  }
-
   reportCantPopErrorAndHardReset(): void {
     this.reporting.reportAsError(`StackRouter: Cannot pop route. ${this.stateAndHistories}`);
     this.hardResetStateAndNavigate();
@@ -300,17 +277,6 @@ export class TabStackRouter extends NavigationStacks {
     return false;
   }
 
-  private withCurrentContext(operation: string, [commands, extras, meta]: StackEntry): StackEntry {
-    const context = this.getContext();
-    if (context) return [commands, extras, { ...meta, context }];
-    // eslint-disable-next-line no-console -- Developers get the reason, which the report leaves out.
-    console.error(`StackRouter: ${operation} failed, because the previous Stack Element has no context`);
-    this.reporting.reportAsError(
-      `StackRouter: ${operation} failed, previous Stack Element has no context. State: ${asReport(this.state)}`,
-    );
-    return [commands, extras, meta];
-  }
-
   private redirectInsideGuard(page: StackEntry, change: (stack: StackEntry[]) => StackEntry[]): UrlTree {
     if (this.active()) {
       const isOurNavigation = this.isNavigationInProgress();
@@ -338,5 +304,41 @@ export class TabStackRouter extends NavigationStacks {
     markForRestore();
     saveStacks(this.state, this.history);
     return true;
+  }
+
+  // Nothing uses what follows yet.
+
+  /** Within the sub-flow of the current page. */
+  pushWithinContext(...page: StackEntry): Promise<boolean> {
+    return this.pushRoute(...this.withCurrentContext('pushWithinContext', page));
+  }
+
+  replaceWithinContext(...page: StackEntry): Promise<boolean> {
+    return this.replaceRoute(...this.withCurrentContext('replaceWithinContext', page));
+  }
+
+  silentPopAll(tab = this.state.currentTab): boolean {
+    if (!this.canPopTab(tab)) {
+      this.reportRefusedPop(`Cannot silently pop route for tab ${tab}`, tab);
+      return false;
+    }
+    this.createNextState().tabs[tab].splice(1);
+    this.commitNextState();
+    return true;
+  }
+
+  hardResetAfterUpdate(): void {
+    this.hardResetStateAndNavigate();
+  }
+
+  private withCurrentContext(operation: string, [commands, extras, meta]: StackEntry): StackEntry {
+    const context = this.getContext();
+    if (context) return [commands, extras, { ...meta, context }];
+    // eslint-disable-next-line no-console -- Developers get the reason, which the report leaves out.
+    console.error(`StackRouter: ${operation} failed, because the previous Stack Element has no context`);
+    this.reporting.reportAsError(
+      `StackRouter: ${operation} failed, previous Stack Element has no context. State: ${asReport(this.state)}`,
+    );
+    return [commands, extras, meta];
   }
 }

@@ -24,6 +24,8 @@ export class GeolocationService {
     return this.maps.geocode({ address, region }).pipe(map((results) => results[0] ?? null));
   }
 
+  // Nothing uses what follows yet.
+
   resolveGeolocation(address: HomeAddress): Observable<google.maps.GeocoderResult | null> {
     const text = this.createAddressString(address);
     return text ? this.resolveGeolocationFromString(text, address.country) : of(null);

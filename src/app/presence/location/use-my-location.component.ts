@@ -60,7 +60,6 @@ export interface GeoTaggedAddress {
   `,
 })
 export class UseMyLocationComponent implements OnInit {
-  readonly loadingState = output<boolean>();
   readonly geoTaggedAddress = output<GeoTaggedAddress>();
 
   private readonly location = inject(LocationService);
@@ -106,4 +105,8 @@ export class UseMyLocationComponent implements OnInit {
     this.isLoading.set(isLoading);
     this.loadingState.emit(isLoading);
   }
+
+  // Nothing binds what follows yet.
+
+  readonly loadingState = output<boolean>();
 }

@@ -49,7 +49,6 @@ export class MapComponent implements OnChanges {
   /** The map has moved the pin to a position that it found by itself. */
   readonly geolocationUpdate = output<Geolocation>();
   readonly markerDragEnd = output<Geolocation>();
-  readonly addressUpdate = output<null>();
 
   private readonly geolocationService = inject(GeolocationService);
   private readonly locationService = inject(LocationService);
@@ -206,4 +205,8 @@ export class MapComponent implements OnChanges {
     this.moveTo(position, bounds);
     this.geolocationUpdate.emit(position);
   }
+
+  // Nothing binds what follows yet.
+
+  readonly addressUpdate = output<null>();
 }

@@ -26,9 +26,7 @@ export interface SetPointValue {
 export class ScheduleSetPointComponent {
   readonly uiScheduleBlockContent = input<UiScheduleBlockContent>();
   readonly setPointValue = input<SetPointValue | null>();
-  readonly showDecimal = input(false, { transform: booleanAttribute });
   readonly showBigDecimals = input(false, { transform: booleanAttribute });
-  readonly isUpperCase = input(false, { transform: booleanAttribute });
 
   protected readonly offText = computed(() => (this.isUpperCase() ? $localize`OFF` : $localize`Off`));
   protected readonly temperature = computed((): UiTemperature | undefined => {
@@ -42,4 +40,9 @@ export class ScheduleSetPointComponent {
     if (setPoint?.valueType !== 'TEMPERATURE_C') return undefined;
     return { value: Number(setPoint.value), precision: this.showDecimal() ? 0.1 : 1 };
   });
+
+  // Nothing binds what follows yet.
+
+  readonly showDecimal = input(false, { transform: booleanAttribute });
+  readonly isUpperCase = input(false, { transform: booleanAttribute });
 }

@@ -11,6 +11,8 @@ export class FeedbackHistoryService {
     return `lastFeedbackDate_${feature}`;
   }
 
+  // Nothing uses what follows yet.
+
   wasFeedbackAlreadyGiven(feature: string): boolean {
     return !!lastFeedbackDate(this.getLocalStorageKey(feature)).get();
   }

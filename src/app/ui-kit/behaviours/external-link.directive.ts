@@ -12,9 +12,6 @@ import { HelpCenterArticleKey, HelpCenterArticleLinks } from './help-center-arti
 export class ExternalLinkDirective {
   readonly helpCenterArticle = input<HelpCenterArticleKey>();
   readonly href = input<string | null>();
-  readonly hrefLineLumo = input<string | null>();
-  /** On this system the phone app cannot open the address, so the link stays a plain one there. */
-  readonly sendMessageNotSupportedForOs = input<HostOs>();
 
   private readonly webView = inject(WebViewService);
   private readonly appVersion = inject(AppVersionOsAndBundleService);
@@ -36,4 +33,10 @@ export class ExternalLinkDirective {
     event.stopPropagation();
     this.webView.openUrl(address);
   }
+
+  // Nothing binds what follows yet.
+
+  readonly hrefLineLumo = input<string | null>();
+  /** On this system the phone app cannot open the address, so the link stays a plain one there. */
+  readonly sendMessageNotSupportedForOs = input<HostOs>();
 }

@@ -2,8 +2,6 @@ import { AfterViewInit, DestroyRef, Directive, ElementRef, inject, input, output
 
 @Directive({ selector: '[appIsElementIntersecting]' })
 export class IsElementIntersectingDirective implements AfterViewInit {
-  readonly rootElement = input<Element | null>();
-  readonly rootMargin = input('0px');
   readonly appIsElementIntersecting = output<boolean>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -18,4 +16,9 @@ export class IsElementIntersectingDirective implements AfterViewInit {
     observer.observe(this.element);
     this.destroyRef.onDestroy(() => observer.disconnect());
   }
+
+  // Nothing binds what follows yet.
+
+  readonly rootElement = input<Element | null>();
+  readonly rootMargin = input('0px');
 }

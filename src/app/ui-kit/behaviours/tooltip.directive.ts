@@ -8,7 +8,6 @@ const GAP = 5;
 @Directive({ selector: '[appTooltip]', host: { '(mouseenter)': 'showSoon()', '(mouseleave)': 'hide()' } })
 export class TooltipDirective {
   readonly appTooltip = input('');
-  readonly delay = input(50);
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private timer?: ReturnType<typeof setTimeout>;
@@ -41,4 +40,8 @@ export class TooltipDirective {
     // Panels and dialogs lie in the browser's top layer, above everything in the body.
     (this.host.closest('.cdk-overlay-pane')?.parentElement ?? document.body).append(this.tooltip);
   }
+
+  // Nothing binds what follows yet.
+
+  readonly delay = input(50);
 }

@@ -85,14 +85,6 @@ export class RoomColorService {
     return this.colorTheme.isDark$.pipe(map((isDark) => this.widgetColors(state, type, isDark)));
   }
 
-  calculateBaseColorFromRoom(room: ColoredRoom): HslColor {
-    return this.calculateBaseColor(room.type, this.extractRoomColorState(room));
-  }
-
-  calculateGradientColorFromRoom(room: ColoredRoom): HslColor {
-    return this.calculateGradientColor(room.type, this.extractRoomColorState(room));
-  }
-
   /** A control panel runs from `top` to `bottom`; in the dark it glows in `neon`. */
   panelColors(
     room: ColoredRoom,
@@ -111,14 +103,6 @@ export class RoomColorService {
 
   calculateGradientColor(type: ColoredRoomType, state: RoomColorState): HslColor {
     return this.color(type, state, PaletteColorKey.GradiantColor);
-  }
-
-  calculateHotWaterRoomBaseColor(state: RoomColorState): HslColor {
-    return this.calculateBaseColor('HOT_WATER', state);
-  }
-
-  calculateHotWaterRoomGradientColor(state: RoomColorState): HslColor {
-    return this.calculateGradientColor('HOT_WATER', state);
   }
 
   private widgetColors(state: RoomColorState, type: ColoredRoomType, isDark: boolean): RoomWidgetColors {
@@ -153,5 +137,23 @@ export class RoomColorService {
       default:
         return this.temperatureColors.calculateGradientColor(temperature, key === PaletteColorKey.WidgetGradiantColor);
     }
+  }
+
+  // Nothing uses what follows yet.
+
+  calculateBaseColorFromRoom(room: ColoredRoom): HslColor {
+    return this.calculateBaseColor(room.type, this.extractRoomColorState(room));
+  }
+
+  calculateGradientColorFromRoom(room: ColoredRoom): HslColor {
+    return this.calculateGradientColor(room.type, this.extractRoomColorState(room));
+  }
+
+  calculateHotWaterRoomBaseColor(state: RoomColorState): HslColor {
+    return this.calculateBaseColor('HOT_WATER', state);
+  }
+
+  calculateHotWaterRoomGradientColor(state: RoomColorState): HslColor {
+    return this.calculateGradientColor('HOT_WATER', state);
   }
 }

@@ -16,10 +16,6 @@ export const inCelsius = (value: number): number =>
 /** Turns a temperature into its colours. */
 @Injectable({ providedIn: 'root' })
 export class TemperatureColorService {
-  static readonly getInterpolatedColor = interpolateColor;
-
-  readonly getTemperaturePalettes = (celsius: number) => neighbourStops(celsius);
-
   calculateBaseColor(temperature: ColoredTemperature): HslColor {
     return this.blend(temperature, PaletteColorKey.BaseColor);
   }
@@ -35,4 +31,9 @@ export class TemperatureColorService {
   private blend({ value, valueRaw }: ColoredTemperature, key: PaletteColorKey): HslColor {
     return blendPalette(inCelsius(valueRaw ?? value ?? NaN), key);
   }
+
+  // Nothing uses what follows yet.
+
+  static readonly getInterpolatedColor = interpolateColor;
+  readonly getTemperaturePalettes = (celsius: number) => neighbourStops(celsius);
 }

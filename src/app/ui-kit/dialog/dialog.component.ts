@@ -33,8 +33,6 @@ export class DialogComponent implements AfterViewInit, OnDestroy {
   readonly disableWhileLoading = input(false);
   readonly width = input<string>();
   readonly minWidth = input<string>();
-  /** Everything else that floats then covers this dialog. */
-  readonly isBehindCdkOverlayContainer = input(false);
   // eslint-disable-next-line @angular-eslint/no-output-native -- its owners listen for this name
   readonly close = output();
 
@@ -59,4 +57,9 @@ export class DialogComponent implements AfterViewInit, OnDestroy {
   ngOnDestroy(): void {
     this.pane?.close();
   }
+
+  // Nothing binds what follows yet.
+
+  /** Everything else that floats then covers this dialog. */
+  readonly isBehindCdkOverlayContainer = input(false);
 }

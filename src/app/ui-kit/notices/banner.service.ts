@@ -7,8 +7,6 @@ export const bannerLastDismiss = storedItem('local', 'bannerLastDismiss', asDate
 
 @Injectable({ providedIn: 'root' })
 export class BannerService {
-  readonly lastDismissStorageKey = bannerLastDismiss.key;
-
   private readonly dismissals = new BehaviorSubject<void>(undefined);
   /** Gives one emission at once, so that its users choose their banner on each one alike. */
   readonly bannerWasDismissed$: Observable<void> = this.dismissals.asObservable();
@@ -17,4 +15,8 @@ export class BannerService {
     bannerLastDismiss.set(new Date());
     this.dismissals.next();
   }
+
+  // Nothing uses what follows yet.
+
+  readonly lastDismissStorageKey = bannerLastDismiss.key;
 }

@@ -19,9 +19,6 @@ export class PageTitleService {
   private readonly documentTitle = inject(Title);
   private readonly titleSubject = new ReplaySubject<string | null>(1);
 
-  /** The title without its empty values. */
-  readonly title$ = this.titleSubject.pipe(filter((title): title is string => !!title));
-
   set(title: string): void {
     this.titleSubject.next(title);
     this.documentTitle.setTitle(title);
@@ -31,4 +28,9 @@ export class PageTitleService {
     this.titleSubject.next(null);
     this.documentTitle.setTitle(DEFAULT_PAGE_TITLE);
   }
+
+  // Nothing uses what follows yet.
+
+  /** The title without its empty values. */
+  readonly title$ = this.titleSubject.pipe(filter((title): title is string => !!title));
 }

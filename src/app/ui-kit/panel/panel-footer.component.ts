@@ -19,11 +19,13 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 })
 export class PanelFooterComponent implements OnInit {
   private readonly isWebView = inject(IS_WEBVIEW);
-
-  readonly sticky = input(false);
   protected readonly isSticky = signal(false);
 
   ngOnInit(): void {
     this.isSticky.set(this.sticky() && !this.isWebView);
   }
+
+  // Nothing binds what follows yet.
+
+  readonly sticky = input(false);
 }

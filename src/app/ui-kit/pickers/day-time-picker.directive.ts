@@ -19,11 +19,9 @@ import { DayTimePickerComponent } from './day-time-picker.component';
 @Directive({ selector: '[appDayTimePicker]', host: { '(click)': 'open()', '[style.cursor]': '"pointer"' } })
 export class DayTimePickerDirective implements OnDestroy {
   readonly time = input.required<string>();
-  readonly disabled = input(false, { transform: booleanAttribute });
   readonly stepSizeForMinutes = input(5);
   readonly minimumTimeInSeconds = input(0);
   readonly minutesInfiniteScroll = input(true, { transform: booleanAttribute });
-  readonly overlayPosition = input<ConnectedPosition>();
   readonly timeChange = output<string>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -60,4 +58,9 @@ export class DayTimePickerDirective implements OnDestroy {
     picker.setInput('minutesInfiniteScroll', this.minutesInfiniteScroll());
     picker.setInput('value', this.time());
   }
+
+  // Nothing binds what follows yet.
+
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly overlayPosition = input<ConnectedPosition>();
 }

@@ -26,7 +26,6 @@ export abstract class SegmentControl {
 })
 export class SegmentControlItemComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
-  readonly active = input(false, { transform: booleanAttribute });
 
   protected readonly control = inject(SegmentControl);
   private readonly link = inject(RouterLinkActive, { self: true, optional: true });
@@ -53,4 +52,8 @@ export class SegmentControlItemComponent {
   protected onClick(): void {
     if (!this.disabled()) this.control.setActive(this);
   }
+
+  // Nothing binds what follows yet.
+
+  readonly active = input(false, { transform: booleanAttribute });
 }

@@ -16,8 +16,6 @@ export class InstructionFacade {
   private readonly account = inject(AccountService);
   private readonly wizo = inject(WizoService);
 
-  readonly instructions$ = this.store.select(selectInstructions).pipe(filter((instructions) => !!instructions));
-
   getInstructionById(id: string): Observable<Instruction | undefined> {
     return this.store.select(selectInstructionById(id));
   }
@@ -53,4 +51,8 @@ export class InstructionFacade {
     AppLogger.log('InstructionFacade', `${problem} in home ${this.account.homeId}`)();
     return null;
   }
+
+  // Nothing uses what follows yet.
+
+  readonly instructions$ = this.store.select(selectInstructions).pipe(filter((instructions) => !!instructions));
 }

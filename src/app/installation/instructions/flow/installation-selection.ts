@@ -32,7 +32,6 @@ export abstract class InstallationSelection {
   readonly deviceType = computed(() => this.device()?.deviceType ?? '');
 
   isKdDevice = () => this.isOfFamily('KD');
-  isHnLq = () => this.isOfFamily('HN', 'LQ');
   isXU = () => this.isOfFamily('XU');
   isZP = () => this.isOfFamily('ZP');
   isJtDevice = () => this.isOfFamily('JT');
@@ -46,7 +45,6 @@ export abstract class InstallationSelection {
   isRtSystem = () => hasRole(this.system(), SystemRole.RoomThermostat);
   isRfRtSystem = () => hasRole(this.system(), SystemRole.RfRoomThermostat);
   isAuxiliaryControlSystem = () => hasRole(this.system(), SystemRole.ExternalControl);
-  isRoomThermostatReceiver = () => hasRole(this.system(), SystemRole.ExternalReceiver);
   isBoilerSystem = () => hasRole(this.system(), SystemRole.Boiler);
 
   /** A device at the boiler or in the programmer's place leaves the old thermostat or its receiver in the circuit. */
@@ -74,4 +72,9 @@ export abstract class InstallationSelection {
   private isOfFamily(...families: string[]): boolean {
     return families.includes(deviceFamily(this.deviceType()));
   }
+
+  // Nothing uses what follows yet.
+
+  isHnLq = () => this.isOfFamily('HN', 'LQ');
+  isRoomThermostatReceiver = () => hasRole(this.system(), SystemRole.ExternalReceiver);
 }

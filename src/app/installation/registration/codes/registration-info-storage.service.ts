@@ -62,10 +62,6 @@ export class RegistrationInfoStorageService {
     return !!this.load(serial);
   }
 
-  hasMatterRegistrationInfo(serial: string): boolean {
-    return !!this.loadMatter(serial);
-  }
-
   /** Takes the codes out of the browser's storage, once the device is added or commissioned. */
   remove(serial: string): void {
     const record = this.read(serial);
@@ -79,5 +75,11 @@ export class RegistrationInfoStorageService {
 
   private read(serial: string): RegistrationRecord | undefined {
     return itemOf(serial).get() ?? this.removed.get(serial);
+  }
+
+  // Nothing uses what follows yet.
+
+  hasMatterRegistrationInfo(serial: string): boolean {
+    return !!this.loadMatter(serial);
   }
 }

@@ -1,5 +1,6 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { serverValue } from '../../../base/server-value';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
 import { SwitchRowComponent } from '../../../ui-kit/lists/switch-row.component';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
@@ -12,9 +13,9 @@ import { ListComponent } from '../../../ui-kit/lists/list.component';
       <app-switch-row
         i18n-label
         label="Flarix Mode"
-        [isOn]="isOn()"
+        [isOn]="isOn.shown()"
         [disabled]="isUpdating()"
-        (isOnChange)="onFlarixModeChange($event)"
+        (isOnChange)="isOn.choose($event)"
       />
     </app-list>
     <p class="settings-hint" i18n>
@@ -30,14 +31,7 @@ export class FlarixModeSettingsComponent {
   readonly flarixModeEnabled = input.required<boolean>();
 
   protected readonly isUpdating = toSignal(this.zones.isUpdatingZone$, { requireSync: true });
-  /** The switch keeps the user's choice while it is being saved, and then shows what is stored. */
-  protected readonly isOn = linkedSignal<{ stored: boolean; isUpdating: boolean }, boolean>({
-    source: () => ({ stored: this.flarixModeEnabled(), isUpdating: this.isUpdating() }),
-    computation: ({ stored, isUpdating }, previous) => (isUpdating && previous ? previous.value : stored),
-  });
-
-  protected onFlarixModeChange(enabled: boolean): void {
-    this.isOn.set(enabled);
-    this.zones.updateFlarixMode(this.roomId(), enabled);
-  }
+  protected readonly isOn = serverValue(this.flarixModeEnabled, (enabled) =>
+    this.zones.updateFlarixMode(this.roomId(), enabled),
+  );
 }

@@ -17,13 +17,6 @@ export interface RoomZoneController {
 export class ZoneControllerApiService {
   private readonly rest = inject(RestClient);
 
-  getZoneControllerCapableDevices(): Observable<LumoApiDevice[]> {
-    const path = ['roomsAndDevices', 'zoneControllerCapableDevices'];
-    return this.rest
-      .get<{ zoneControllerCapableDevices: LumoApiDevice[] }>('wendoHome', path)
-      .pipe(map(({ zoneControllerCapableDevices }) => zoneControllerCapableDevices));
-  }
-
   getZoneControllers(roomId: number): Observable<RoomZoneController[]> {
     const path = ['roomsAndDevices', 'rooms', roomId, 'zoneControllers'];
     return this.rest
@@ -34,5 +27,14 @@ export class ZoneControllerApiService {
   setZoneControllers(roomId: number, serialNumbers: readonly string[]): Observable<unknown> {
     const path = ['roomsAndDevices', 'rooms', roomId];
     return this.rest.patch('wendoHome', path, { zoneControllers: serialNumbers }, { dialog: true });
+  }
+
+  // Nothing uses what follows yet.
+
+  getZoneControllerCapableDevices(): Observable<LumoApiDevice[]> {
+    const path = ['roomsAndDevices', 'zoneControllerCapableDevices'];
+    return this.rest
+      .get<{ zoneControllerCapableDevices: LumoApiDevice[] }>('wendoHome', path)
+      .pipe(map(({ zoneControllerCapableDevices }) => zoneControllerCapableDevices));
   }
 }

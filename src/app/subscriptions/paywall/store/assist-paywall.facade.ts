@@ -25,8 +25,6 @@ export class AssistPaywallFacade {
   readonly paywallOffers$ = this.store.select(feature.selectPaywallOffers);
   readonly offersLoading$ = this.store.select(feature.selectIsLoading);
   readonly offersLoadingFailed$ = this.store.select(feature.selectPaywallOffersLoadFailed);
-  readonly purchaseLoading$ = this.store.select(feature.selectIsPurchaseLoading);
-  readonly restorePurchaseLoading$ = this.store.select(feature.selectIsRestorePurchaseLoading);
   readonly purchaseState$ = this.store.select(feature.selectPurchaseState);
   readonly restorePurchaseSuccess$ = this.store.select(feature.selectRestorePurchaseSuccess);
   /** A purchase or a restore waits for the phone's store. */
@@ -47,6 +45,11 @@ export class AssistPaywallFacade {
   triggerRestorePurchase(): void {
     this.store.dispatch(AssistPaywallActions.triggerRestorePurchase());
   }
+
+  // Nothing uses what follows yet.
+
+  readonly purchaseLoading$ = this.store.select(feature.selectIsPurchaseLoading);
+  readonly restorePurchaseLoading$ = this.store.select(feature.selectIsRestorePurchaseLoading);
 }
 
 /** The page opens without waiting for the offers. A browser has no store to ask. */

@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Store } from '@ngrx/store';
 import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
+import { Home } from '../home/home';
+import { HomeActions } from '../home/home.actions';
 import { ZoneCapabilitiesActions } from './zone.actions';
 import { selectZoneStateById } from './zone-state.slice';
 import { ZoneStateFacade } from './zone-state.facade';
@@ -15,6 +17,7 @@ it.each([
 ] as const)('stores a zone state with %s', (_, zoneCapabilityEntities, precision) => {
   TestBed.configureTestingModule({ providers: [provideCoreStoreForTests()] });
   const store = TestBed.inject(Store);
+  store.dispatch(HomeActions.dataLoaded({ home: { id: 7 } as Home }));
   store.dispatch(ZoneCapabilitiesActions.allDataLoaded({ zoneCapabilityEntities: [...zoneCapabilityEntities] }));
   TestBed.inject(ZoneStateFacade).loadZoneState(1);
   const setting = { type: 'HEATING', power: 'ON', temperature: { celsius: 20 } };
