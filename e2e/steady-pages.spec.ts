@@ -27,6 +27,26 @@ test('a banner that comes late pushes the page down, and never back up', async (
   expect(seen).toEqual(seen.toSorted((a, b) => a - b));
 });
 
+test('a home without rooms keeps no place for quick actions, which it would take back', async ({ page, home }) => {
+  const tops = await watchFrames(page, () => document.querySelector<HTMLElement>('app-home .tiles')?.offsetTop);
+  await home('partner-heat-pump');
+  await expect(page.getByRole('button', { name: 'Heat pump' })).toBeVisible();
+  const seen = await tops();
+  expect(seen).toEqual(seen.toSorted((a, b) => a - b));
+});
+
+test('the cards of Tendra stand still when the news of the heating arrive', async ({ page, simulator, home }) => {
+  await home();
+  await simulator.answer({ path: '/incidents$', delayMs: 1500, times: 0 });
+  const tops = await watchFrames(
+    page,
+    () => document.querySelector<HTMLElement>('app-heating-system ~ app-heating-activity-widget')?.offsetTop,
+  );
+  await page.goto('/en/main/home/tendra');
+  await expect(page.getByRole('heading', { name: 'Everything looks good' })).toBeVisible();
+  expect(await tops()).toHaveLength(1);
+});
+
 test('the button below the tiles waits for those of the features', async ({ page, home }) => {
   const tilesAbove = await watchFrames(page, () =>
     document.querySelector('.order') ? document.querySelectorAll('.tiles li').length : undefined,

@@ -16,6 +16,7 @@ test('a first tariff is entered past a failed load and a failed save', async ({ 
   await button(page, 'Try again').click();
   await button(page, 'Flat').click();
   const price = page.getByRole('textbox', { name: 'Cents per kWh' });
+  await expect(price).toBeFocused();
   for (const [typed, notice] of [
     ['0', 'above zero'],
     ['-3', 'above zero'],

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { SupplementedIncident } from '../../core/care/supplemented-incident';
 import { IS_LINE_LUMO } from '../../core/home/is-line-lumo';
 import { WebViewService } from '../../host/bridge/web-view.service';
+import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.component';
 import { HelpCenterArticleLinks } from '../../ui-kit/behaviours/help-center-article-links';
 import {
   NotificationMessageButtonTextComponent,
@@ -12,7 +13,10 @@ import {
 import { NotificationMessageType } from '../../ui-kit/notices/notification-message-type';
 import { NotificationMessageComponent } from '../../ui-kit/notices/notification-message.component';
 
-/** Shows nothing for an unfinished self-fix, of which the home screen reminds the user. */
+/**
+ * Shows nothing for an unfinished self-fix, of which the home screen reminds the user. While the incidents load, the
+ * notice that nearly always follows keeps its own place, in every language and size of text.
+ */
 @Component({
   selector: 'app-incident-status-widget',
   imports: [
@@ -20,10 +24,14 @@ import { NotificationMessageComponent } from '../../ui-kit/notices/notification-
     NotificationMessageComponent,
     NotificationMessageSubtitleComponent,
     NotificationMessageTitleComponent,
+    SkeletonBoneComponent,
   ],
   template: `
     @let incident = supplementedIncident();
-    @if (incident.status === 'NEW_INCIDENT') {
+    @if (!incident) {
+      <app-skeleton-bone height="100%" />
+    }
+    @if (incident?.status === 'NEW_INCIDENT') {
       <app-notification-message
         customIcon="incident-status-new"
         [type]="types.Error"
@@ -36,8 +44,9 @@ import { NotificationMessageComponent } from '../../ui-kit/notices/notification-
         >
         <app-notification-message-button-text i18n>Troubleshooting</app-notification-message-button-text>
       </app-notification-message>
-    } @else if (incident.status === 'NO_INCIDENT' || incident.status === 'NO_NEW_INCIDENT') {
+    } @else if (incident?.status !== 'IN_PROGRESS') {
       <app-notification-message
+        [class.is-awaited]="!incident"
         customIcon="incident-status-no"
         [type]="types.Info"
         [showCloseButton]="false"
@@ -55,7 +64,15 @@ import { NotificationMessageComponent } from '../../ui-kit/notices/notification-
   styles: `
     /* The notice stands among cards, and takes their corners. */
     :host {
+      display: grid;
+      grid-template-columns: 100%;
       --kvd-radius-l: var(--kvd-radius-m);
+    }
+    :host > * {
+      grid-area: 1 / 1;
+    }
+    .is-awaited {
+      visibility: hidden;
     }
   `,
 })
@@ -63,7 +80,8 @@ export class IncidentStatusWidgetComponent {
   private readonly webView = inject(WebViewService);
   private readonly isLineLumo = toSignal(inject(IS_LINE_LUMO));
 
-  readonly supplementedIncident = input.required<SupplementedIncident>();
+  /** Nothing while it loads. */
+  readonly supplementedIncident = input.required<SupplementedIncident | null | undefined>();
   readonly buttonClicked = output();
 
   protected readonly types = NotificationMessageType;

@@ -57,8 +57,15 @@ const afterNextFrame$ = animationFrames().pipe(take(1), delay(0));
       align-items: flex-start;
       justify-content: space-between;
     }
+    /* The arrow looks and stands like those of the cards below. */
     .title button {
-      margin: -9px -12px 0 0;
+      margin: calc(8px - min(1.25rem, 24px)) calc(4px - min(1.25rem, 24px)) 0 0;
+      color: var(--color-text-secondary);
+    }
+    .title button svg {
+      width: 16px;
+      height: 16px;
+      stroke-width: 2.1;
     }
   `,
 })

@@ -2,7 +2,6 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { RouterOutlet } from '@angular/router';
 import { filter, firstValueFrom, take } from 'rxjs';
-import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
 import { hasRoomsOrHeatPump } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { HomeExtra, HomeSlotEntry, NOTICE_ORDER, TILE_ORDER } from '../../core/home-slots/home-slots';
@@ -67,9 +66,6 @@ export class HomeComponent {
   protected readonly hasNoRooms = toSignal(this.roomFacade.hasLoadFailed$, { initialValue: false });
   protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount || 2 }, (_, id) => id));
   protected readonly hasZones = computed(() => hasRoomsOrHeatPump(this.home()));
-
-  private readonly isEligibleForGeofencing = toSignal(inject(FeatureEligibilityService).isEligibleForGeofencing$);
-  protected readonly hasToolbar = computed(() => !!this.isEligibleForGeofencing() || !!this.home()?.zonesCount);
 
   private readonly afterRoomTiles$ = afterRoomTiles();
   /** The toolbar's code comes after the rooms, which matter more. */

@@ -22,7 +22,11 @@ function setUp({ skills = [], state = { presence: 'HOME' }, rooms = [heating], z
   const homeState$ = new ReplaySubject<object>(1);
   if (state) homeState$.next(state);
   const getBoostableZones = vi.fn(() => zones);
-  const home = { home$: of({ skills, generation: 'LINE_LUMO' }), homeState$, presenceLockChangeIsLoading$: of(false) };
+  const home = {
+    home$: of({ skills, generation: 'LINE_LUMO', zonesCount: 1 }),
+    homeState$,
+    presenceLockChangeIsLoading$: of(false),
+  };
   const roomFacade = {
     rooms$,
     onlineRooms$: rooms$.pipe(map((all) => all.filter(({ link }) => link.state === 'ONLINE'))),

@@ -54,6 +54,7 @@ export class HomeActionToolbarComponent {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly home$ = this.homeFacade.home$.pipe(filter((home) => !!home));
+  private readonly home = toSignal(this.home$);
 
   protected readonly pauseHeating = $localize`Pause heating`;
   protected readonly pauseAirConditioning = $localize`Pause air conditioning`;
@@ -84,6 +85,8 @@ export class HomeActionToolbarComponent {
   private readonly loadedBoostableZones = signal(false);
   private readonly sources = [this.loadedHome, this.loadedOwd, this.loadedRoomStates, this.loadedBoostableZones];
   protected readonly isLoading = computed(() => !this.sources.every((isLoaded) => isLoaded()));
+  /** Without rooms there is mostly nothing to offer, so nothing keeps a place for it. */
+  protected readonly hasPlaceholders = computed(() => this.isLoading() && !!this.home()?.zonesCount);
   protected readonly isAnimationDisabled = signal(true);
 
   protected readonly displayGeofencingAuto = signal(false);
@@ -134,9 +137,11 @@ export class HomeActionToolbarComponent {
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.sources.forEach((isLoaded) => isLoaded.set(true)));
 
+    effect(() => {
+      if (!this.isLoading()) this.store.setDataPending(false);
+    });
     effect((onCleanup) => {
-      if (this.isLoading()) return;
-      this.store.setDataPending(false);
+      if (this.hasPlaceholders()) return;
       const timeout = setTimeout(() => this.isAnimationDisabled.set(false));
       onCleanup(() => clearTimeout(timeout));
     });

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, DestroyRef, computed, inject } from '@angular/core';
+import { ChangeDetectorRef, Component, DestroyRef, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IS_WEBVIEW } from '../../base/is-webview';
@@ -58,6 +58,8 @@ export class ElectricityTariffComponent implements MayRefuseToBeLeft {
   private readonly stackRouter = inject(StackRouter);
   private readonly location = inject(Location);
   private readonly page = inject(DestroyRef);
+  private readonly changes = inject(ChangeDetectorRef);
+  private readonly flatPrice = viewChild(PriceFieldComponent);
   private readonly isWebView = inject(IS_WEBVIEW);
   private readonly homePath = inject(NavigationHelper).homePath();
   private readonly parentPath = pathAbove(inject(ActivatedRoute).snapshot, 1);
@@ -105,6 +107,12 @@ export class ElectricityTariffComponent implements MayRefuseToBeLeft {
 
   protected selectTab(index: number): void {
     this.electricityTariffService.updateTariffTypeState(TARIFF_TYPES[index]);
+  }
+
+  /** Phones open their keyboard only during the tap itself, so the field is drawn at once. */
+  protected askForFlatPrice(): void {
+    this.changes.detectChanges();
+    if (!this.entered()) this.flatPrice()?.focus();
   }
 
   canDeactivate(): boolean {

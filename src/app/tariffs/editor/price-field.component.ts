@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, computed, input, model, output } from '@angular/core';
+import { Component, booleanAttribute, computed, input, model, output, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
 import { decimalCurrency } from '../../schedules';
@@ -44,6 +44,7 @@ export class PriceFieldComponent {
   readonly text = model.required<string>();
   readonly mustBePositive = input(false, { transform: booleanAttribute });
   readonly entered = output();
+  private readonly field = viewChild.required(FormFieldComponent);
 
   protected readonly unit = toSignal(decimalCurrency('full'));
   protected readonly shortUnit = toSignal(decimalCurrency('short'), { initialValue: '' });
@@ -53,4 +54,8 @@ export class PriceFieldComponent {
     if (price === undefined) return $localize`Enter a price, such as ${priceAsTyped(28.5)}:example:.`;
     return this.mustBePositive() && price <= 0 ? $localize`A flat price must be above zero.` : undefined;
   });
+
+  focus(): void {
+    this.field().input?.focus();
+  }
 }

@@ -19,10 +19,8 @@ import { DeleteAccountLinkDialogComponent } from './delete-account-link-dialog.c
       display: block;
       height: 100%;
     }
-    @media (min-width: 750px) {
-      div {
-        max-width: 480px;
-      }
+    div {
+      container-type: inline-size;
     }
     img {
       display: block;
@@ -36,6 +34,16 @@ import { DeleteAccountLinkDialogComponent } from './delete-account-link-dialog.c
       letter-spacing: -0.02em;
       overflow-wrap: anywhere;
       hyphens: auto;
+    }
+    /* Beside the text, as on the pages of the skills. */
+    @container (min-width: 600px) {
+      img {
+        float: right;
+        margin: 0 0 0 32px;
+      }
+      p {
+        max-width: 480px;
+      }
     }
   `,
 })

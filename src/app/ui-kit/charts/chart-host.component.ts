@@ -9,6 +9,7 @@ import {
   output,
   untracked,
 } from '@angular/core';
+import { clamp } from '../../base/values';
 import { CHART_HEIGHT, layOutChart } from './chart-layout';
 import { ChartPointerDirective } from './chart-pointer.directive';
 import { ChartSpec } from './chart-spec';
@@ -16,6 +17,9 @@ import { ChartTooltipComponent, tooltipText } from './chart-tooltip.component';
 import { injectElementSize } from './element-size';
 
 let charts = 0;
+
+/** How many times larger than usual the user wants texts. Labels end at 16 px, as the tooltips do. */
+const textSize = (): number => clamp(parseFloat(getComputedStyle(document.documentElement).fontSize) / 16, 1, 1.6);
 
 /**
  * Draws a `ChartSpec` as wide as it stands. A new spec changes the drawing in place; with `--chart-transition` set to a
@@ -26,7 +30,12 @@ let charts = 0;
   imports: [ChartPointerDirective, ChartTooltipComponent],
   templateUrl: './chart-host.component.html',
   styleUrl: './chart-host.component.css',
-  host: { '[style.height.px]': 'height()', '[class.is-loading]': 'loading()' },
+  host: {
+    '[style.height.px]': 'height()',
+    '[style.--label-size]': 'drawing()?.size',
+    '[style.--label-size-above]': 'drawing()?.sizeAbove',
+    '[class.is-loading]': 'loading()',
+  },
 })
 export class ChartHostComponent implements OnDestroy {
   private readonly name = `chart${++charts}`;
@@ -43,7 +52,7 @@ export class ChartHostComponent implements OnDestroy {
 
   protected readonly height = computed(() => this.spec().height ?? CHART_HEIGHT);
   protected readonly drawing = computed(() =>
-    this.width() ? layOutChart(this.spec(), this.width(), this.name) : null,
+    this.width() ? layOutChart(this.spec(), this.width(), this.name, textSize()) : null,
   );
   protected readonly stops = computed(() => (this.loading() ? [] : (this.drawing()?.stops ?? [])));
   protected readonly startIndex = computed(() => {

@@ -2,7 +2,7 @@ import { layOutChart } from './chart-layout';
 import { ChartSpec, Column } from './chart-spec';
 
 /** A plot of 100 by 100 pixels for x from 0 to 10 and y from -10 to 10. */
-const layOut = (spec: Partial<ChartSpec>) =>
+const layOut = (spec: Partial<ChartSpec>, textSize = 1) =>
   layOutChart(
     {
       label: 'Chart',
@@ -14,6 +14,8 @@ const layOut = (spec: Partial<ChartSpec>) =>
       ...spec,
     },
     100,
+    'chart',
+    textSize,
   );
 
 describe('layOutChart', () => {
@@ -56,5 +58,17 @@ describe('layOutChart', () => {
       { from: 4, to: 28, label: 'Tomorrow' },
     ];
     expect(layOut({ bands }).bands).toEqual([{ x: 70, label: 'Tomorrow' }]);
+  });
+
+  it.each([
+    ['as much as the text', [1, 8], 1.6],
+    ['until they would meet', [4, 7], 1.3],
+    ['not at all where they are close', [4, 6], 1],
+  ])('lets labels grow %s, each row by itself', (_, places, expected) => {
+    const labels = places.map((x) => ({ x, text: 'Mon' }));
+    const sizes = ({ size, sizeAbove }: ReturnType<typeof layOut>) => [+size.toFixed(2), +sizeAbove.toFixed(2)];
+    expect(sizes(layOut({ labels, y: [{ min: 0, max: 1 }] }, 1.6))).toEqual([expected, 1.6]);
+    const above = labels.map((label) => ({ ...label, above: true }));
+    expect(sizes(layOut({ labels: above, y: [{ min: 0, max: 1 }] }, 1.6))).toEqual([1.6, expected]);
   });
 });

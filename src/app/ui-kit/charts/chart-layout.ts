@@ -1,12 +1,16 @@
+import { clamp } from '../../base/values';
 import { areaPath, linePath } from './chart-paths';
-import { ChartPoint, ChartSpec, ColumnSeries, Gradient, Series, ValueAxis } from './chart-spec';
+import { AxisLabel, ChartPoint, ChartSpec, ColumnSeries, Gradient, Series, ValueAxis } from './chart-spec';
 import { linearScale } from './linear-scale';
 
 export const CHART_HEIGHT = 250;
 const MARGIN = { top: 20, right: 0, bottom: 24, left: 0 };
 const COLUMN_RADIUS = 4;
-/** The mean width of a letter of the titles, which spares measuring them. */
+/** The mean width of a letter, which spares measuring the texts. */
 const LETTER_WIDTH = 6;
+const FIGURE_WIDTH = 8;
+const PILL_PADDING = 12;
+const LINE_HEIGHT = 13;
 
 type Scale = (value: number) => number;
 
@@ -81,12 +85,62 @@ function drawSeries(series: Series, x: Scale, y: Scale, paint: (color: string | 
   };
 }
 
-/** The chart in pixels. `name` sets the ids of its gradients apart from those of other charts. */
-export function layOutChart(spec: ChartSpec, width: number, name = 'chart') {
+interface Word {
+  x: number;
+  width: number;
+}
+
+const wordAt = (x: number, text = ''): Word => ({ x, width: text.length * LETTER_WIDTH });
+
+const wordOf = ({ text, unit, pill }: AxisLabel, x: number): Word => ({
+  x,
+  width: text.length * (unit ? FIGURE_WIDTH : LETTER_WIDTH) + (pill ? PILL_PADDING : 0),
+});
+
+/** How many times larger the words of a row can be without meeting: `wanted` times if possible, and never smaller. */
+function sizeInRow(words: Word[], rowWidth: number, wanted: number): number {
+  const sorted = words.filter((word) => word.width).sort((a, b) => a.x - b.x);
+  const fits = (size: number): boolean => {
+    let end = 0;
+    return sorted.every((word) => {
+      const width = word.width * size;
+      const start = clamp(word.x - width / 2, 0, rowWidth - width);
+      const hasRoom = start >= end;
+      end = start + width + LETTER_WIDTH;
+      return hasRoom;
+    });
+  };
+  let size = wanted;
+  while (size > 1 && !fits(size)) size -= 0.05;
+  return Math.max(1, size);
+}
+
+/**
+ * The chart in pixels. `name` sets the ids of its gradients apart from those of other charts. The labels are up to
+ * `textSize` times as large as usual, as far as there is room for them.
+ */
+export function layOutChart(spec: ChartSpec, width: number, name = 'chart', textSize = 1) {
   const margin = { ...MARGIN, ...spec.margin };
   const height = spec.height ?? CHART_HEIGHT;
-  const plot = { left: margin.left, right: width - margin.right, top: margin.top, bottom: height - margin.bottom };
-  const x: Scale = linearScale([spec.x.min, spec.x.max], [plot.left, plot.right]);
+  const labels = spec.labels ?? [];
+  const wordsOf = (isAbove: boolean, x: Scale): Word[] =>
+    labels.filter(({ above }) => !!above === isAbove).map((label) => wordOf(label, x(label.x)));
+  const xScale = (size: number): Scale =>
+    linearScale([spec.x.min, spec.x.max], [margin.left * size, width - margin.right * size]);
+  const size = sizeInRow(wordsOf(false, xScale(textSize)), width, textSize);
+  const x = xScale(size);
+  const [left, right] = [margin.left * size, width - margin.right * size];
+
+  const titles = spec.y.map(({ title }, index) => wordAt(index * width, title));
+  const bands = (spec.bands ?? []).flatMap(({ from, to, label }) => {
+    const middle = (Math.max(x(from), left) + Math.min(x(to), right)) / 2;
+    return middle - wordAt(middle, label).width / 2 - 3 > titles[0].width ? [{ x: middle, label }] : [];
+  });
+  const names = bands.map((band) => wordAt(band.x, band.label));
+  const sizeAbove = sizeInRow([...titles, ...names, ...wordsOf(true, x)], width, textSize);
+
+  const top = margin.top + LINE_HEIGHT * (sizeAbove - 1);
+  const plot = { left, right, top, bottom: height - margin.bottom * size };
   const scales = spec.y.map((axis) => valueScale(axis, plot.bottom, plot.top));
 
   const gradients = new Map<string, Gradient & { id: string }>();
@@ -98,15 +152,11 @@ export function layOutChart(spec: ChartSpec, width: number, name = 'chart') {
   };
   const series = spec.series.map((one) => drawSeries(one, x, scales[one.axis ?? 0], paint));
 
-  const titleEnd = (spec.y[0]?.title?.length ?? 0) * LETTER_WIDTH;
-  const bands = (spec.bands ?? []).flatMap(({ from, to, label }) => {
-    const middle = (Math.max(x(from), plot.left) + Math.min(x(to), plot.right)) / 2;
-    return middle - (label.length * LETTER_WIDTH) / 2 - 3 > titleEnd ? [{ x: middle, label }] : [];
-  });
-
   return {
     width,
     height,
+    size,
+    sizeAbove,
     plot,
     series,
     bands,
@@ -115,7 +165,7 @@ export function layOutChart(spec: ChartSpec, width: number, name = 'chart') {
       ...axis,
       ticks: (axis.ticks ?? []).map((tick) => ({ ...tick, y: scales[index](tick.value) })),
     })),
-    labels: (spec.labels ?? []).map((label) => ({ ...label, x: x(label.x) })),
+    labels: labels.map((label) => ({ ...label, x: x(label.x) })),
     rules: (spec.rules ?? []).map((rule) => ({ ...rule, x: x(rule.x) })),
     stops: (spec.focus?.stops ?? []).map((stop) => x(stop)),
   };

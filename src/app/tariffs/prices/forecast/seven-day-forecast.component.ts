@@ -51,8 +51,10 @@ import { sevenDayForecastChartOptions } from './seven-day-forecast-chart';
     }
     img {
       position: absolute;
-      bottom: 12px;
+      bottom: calc(17px * var(--label-size) - 5px);
       left: 12px;
+      width: calc(20px * var(--label-size));
+      height: auto;
       pointer-events: none;
     }
   `,
