@@ -106,12 +106,13 @@ async function joinAndPreloadHomeScreen(): Promise<string[]> {
   const script = await earlyRequests();
   const startFiles: string[] = [];
   for (const page of filesOf(join(OUTPUT, 'browser')).filter((file) => file.endsWith('index.html'))) {
-    const { main, home, phone, later } = await joinStart(dirname(page));
+    const { main, home, phone, afterTiles, afterStart } = await joinStart(dirname(page));
     startFiles.push(...[main, ...home, ...phone].map((file) => join(dirname(page), file)));
     const links = [
       ...home.map((file) => `<link rel="modulepreload" href="${file}">`),
-      // The application gives them their relation when its start is over.
-      ...later.map((file) => `<link data-rel="modulepreload" href="${file}">`),
+      // The application makes them preload when it is time.
+      ...afterTiles.map((file) => `<link data-after="tiles" href="${file}">`),
+      ...afterStart.map((file) => `<link data-after="start" href="${file}">`),
     ];
     const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
       (text) => `<script>${text}</script>`,
