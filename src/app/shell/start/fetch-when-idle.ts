@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { delay, filter, switchMap, take } from 'rxjs';
 import { idle } from '../../base/idle';
 import { lazy } from '../../base/lazy';
+import { preload } from '../../base/preload';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { featureRoutes } from '../feature-pages';
 
@@ -26,7 +27,7 @@ export function fetchWhenIdle(): void {
       // The first date or number that a page writes takes a cheap phone 0.1 s.
       Intl.DateTimeFormat();
       // The code that most screens share.
-      for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-after=start]')) link.rel = 'modulepreload';
+      void preload('start');
       for (const load of [roomPanel, featureRoutes]) void load().catch(() => undefined);
     });
 }
