@@ -25,12 +25,12 @@ export async function sizes(stage: Stage): Promise<Figure[]> {
   const beyond = (there: Set<string>, file: string): number =>
     kilobytes([...withImports(FOLDER, file)].filter((part) => !there.has(part)));
   const largestBeyond = (there: Set<string>): number => Math.max(...screens.map((file) => beyond(there, file)));
-  // Three things come by themselves: the features' entries after the tiles, and when the start is over, the room panel
-  // and what most screens share.
-  const fileWith = (mark: RegExp): string => scripts.find((file) => mark.test(read(file)))!;
-  const roomPanel = fileWith(/\bas RoomDetailsLifecycleComponent\b/);
-  const withEntries = withImports(FOLDER, fileWith(/\bas allEntries\b/), new Set(home));
-  const shared = scripts.find((file) => file.includes('screens-shared'))!;
+  // Three things come by themselves: the room panel and then the features' entries after the tiles, and when the start
+  // is over, what most screens share.
+  const joined = (name: string): string => scripts.find((file) => file.startsWith(`chunk-${name}-`))!;
+  const roomPanel = joined('room-panel');
+  const withEntries = withImports(FOLDER, joined('entries'), new Set(home));
+  const shared = joined('screens-shared');
   const atRest = new Set(
     [withEntries, withImports(FOLDER, roomPanel), withImports(FOLDER, shared)].flatMap((set) => [...set]),
   );
@@ -38,9 +38,9 @@ export async function sizes(stage: Stage): Promise<Figure[]> {
     { what: 'JavaScript before the first lazy route', value: kilobytes(start), unit: 'KB' },
     { what: 'JavaScript until the tiles stand', value: kilobytes(home), unit: 'KB', mark: START_LIMITS.browser },
     { what: 'Entries of the features, after the tiles', value: kilobytes(withEntries) - kilobytes(home), unit: 'KB' },
-    { what: 'Room panel, fetched when the start is over', value: beyond(withEntries, roomPanel), unit: 'KB', mark: 60 },
+    { what: 'Room panel, after the tiles too', value: beyond(withEntries, roomPanel), unit: 'KB', mark: 60 },
     {
-      what: 'Code that most screens share, fetched then too',
+      what: 'Code that most screens share, after the start',
       value: beyond(new Set([...withEntries, ...withImports(FOLDER, roomPanel)]), shared),
       unit: 'KB',
     },

@@ -67,6 +67,19 @@ test('after a new release, an open page still leads where the user wants to go',
   await expect(page.getByText('Living room')).toBeVisible();
 });
 
+test('a room panel that could not be fetched ahead is fetched at the tap', async ({ page, context, simulator }) => {
+  await simulator.start();
+  await simulator.signIn();
+  const panel = '**/chunk-room-panel-*.js';
+  const failed = page.waitForEvent('requestfailed', (request) => request.url().includes('chunk-room-panel-'));
+  await context.route(panel, (route) => route.abort('connectionreset'));
+  await page.goto('/en/main/home');
+  await failed;
+  await context.unroute(panel);
+  await page.getByText('Living room').click();
+  await expect(page.getByRole('slider', { name: 'Temperature' })).toBeVisible();
+});
+
 test('a browser that keeps no data hears what is needed', async ({ page, simulator, expectError }) => {
   expectError(/Access is denied/);
   await simulator.start();

@@ -61,14 +61,14 @@ const lastDigest = (): string => {
 const COMPILE_AT_ONCE = '//# allFunctionsCalledOnLoad\n';
 
 /** The build leaves the names long that it gave when it joined its files: 4 % of what a browser fetches. */
-async function shorten(startFiles: string[]): Promise<void> {
+async function shorten(compiledAtOnce: string[]): Promise<void> {
   const modules = filesOf(join(OUTPUT, 'browser')).filter((file) => /(main|chunk)-[\w-]+\.js$/.test(file));
   const options = { module: true, compress: { target: 'es2022' }, mangle: { toplevel: true } } as const;
   await Promise.all(
     modules.map(async (file) => {
       const { code, errors } = await minify(file, await readFile(file, 'utf8'), options);
       if (errors.length) throw new Error(`${file} could not be minified: ${errors[0].message}`);
-      await writeFile(file, startFiles.includes(file) ? COMPILE_AT_ONCE + code : code);
+      await writeFile(file, compiledAtOnce.includes(file) ? COMPILE_AT_ONCE + code : code);
     }),
   );
 }
@@ -100,18 +100,19 @@ const BROWSER_CHECK = '<script src="browser-support.js" defer></script>';
 
 /**
  * A browser then fetches the home screen and its data beside the start, not when the start has run. Gives the scripts
- * of the start.
+ * of the start and of the first tap.
  */
 async function joinAndPreloadHomeScreen(): Promise<string[]> {
   const script = await earlyRequests();
-  const startFiles: string[] = [];
+  const soonNeeded: string[] = [];
   for (const page of filesOf(join(OUTPUT, 'browser')).filter((file) => file.endsWith('index.html'))) {
-    const { main, home, phone, later } = await joinStart(dirname(page));
-    startFiles.push(...[main, ...home, ...phone].map((file) => join(dirname(page), file)));
+    const { main, home, phone, afterTiles, afterStart } = await joinStart(dirname(page));
+    soonNeeded.push(...[main, ...home, ...phone, ...afterTiles].map((file) => join(dirname(page), file)));
     const links = [
       ...home.map((file) => `<link rel="modulepreload" href="${file}">`),
-      // The application gives them their relation when its start is over.
-      ...later.map((file) => `<link data-rel="modulepreload" href="${file}">`),
+      // The application makes them preload when it is time.
+      ...afterTiles.map((file) => `<link data-after="tiles" href="${file}">`),
+      ...afterStart.map((file) => `<link data-after="start" href="${file}">`),
     ];
     const scripts = [script, `(${preloadPhoneParts})(${JSON.stringify(phone)})`].map(
       (text) => `<script>${text}</script>`,
@@ -126,7 +127,7 @@ async function joinAndPreloadHomeScreen(): Promise<string[]> {
       .replace('</body>', `${BROWSER_CHECK}</body>`);
     writeFileSync(page, html);
   }
-  return startFiles;
+  return soonNeeded;
 }
 
 /**

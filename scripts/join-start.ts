@@ -2,17 +2,21 @@
 // more and smaller files, which compress badly. This joins them again.
 import { readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { rolldown } from 'rolldown';
+import { type OutputChunk, rolldown } from 'rolldown';
 import { importsIn, lazyImports, withImports } from './chunks.ts';
 import { UNNAMED } from './name-release.ts';
 
-const GROUPS = ['home', 'phone-shared', 'entries-shared', 'room-panel-shared', 'screens-shared'] as const;
+const GROUPS = ['home', 'phone', 'phone-shared', 'entries', 'toolbar', 'room-panel', 'screens-shared'] as const;
 
 /** What so many screens use is worth having before the first of them is opened. */
 const SHARED_BY = 12;
 
 const HOME = /["'`]app-home["'`]/;
+/** What the phone app's pages load before they start. */
+const PHONE = [/\bas phoneParts\b/, /\bas AuthWebViewService\b/];
 const ENTRIES = /\bas allEntries\b/;
+const ROOM_PANEL = /\bas RoomDetailsLifecycleComponent\b/;
+const TOOLBAR = /\bas HomeActionToolbarComponent\b/;
 
 /** The joined file into which each file goes that is fetched with the start or soon after it. */
 function groupsOf(folder: string, main: string): Map<string, string> {
@@ -24,8 +28,11 @@ function groupsOf(folder: string, main: string): Map<string, string> {
     if (!found) throw new Error(`Nothing asks for a file with ${mark} any more`);
     return found;
   };
-  const importsOf = (mark: RegExp): string[] =>
-    [...withImports(lazyFileWith(mark))].filter((file) => !lazyFiles.has(file));
+  /** The file with the mark too: alone it would be fetched first, only to name the others. */
+  const filesOf = (mark: RegExp): string[] => {
+    const marked = lazyFileWith(mark);
+    return [...withImports(marked)].filter((file) => file === marked || !lazyFiles.has(file));
+  };
   const all = (files: Iterable<string>, group: (typeof GROUPS)[number]) =>
     [...files].map((file) => [file, group] as const);
   /**
@@ -48,29 +55,47 @@ function groupsOf(folder: string, main: string): Map<string, string> {
         ![...withImports(file)].some((needed) => lazyFiles.has(needed)),
     );
   };
-  const phone = lazyFileWith(/\bas phoneParts\b/);
+  const phone = PHONE.map(lazyFileWith);
+  const roomPanel = filesOf(ROOM_PANEL);
+  const entries = filesOf(ENTRIES);
   // Later lines win. Browsers never fetch the phone's own file, but their screens use what it imports.
   const groups = new Map<string, string>([
     ...all(sharedByScreens(), 'screens-shared'),
-    ...all(importsOf(/\bas RoomDetailsLifecycleComponent\b/), 'room-panel-shared'),
-    ...all(importsOf(ENTRIES), 'entries-shared'),
-    ...all(withImports(phone), 'phone-shared'),
+    ...all(filesOf(TOOLBAR), 'toolbar'),
+    ...all(entries, 'entries'),
+    ...all(roomPanel, 'room-panel'),
+    // Neither has to wait for the other.
+    ...all(roomPanel.filter((file) => entries.includes(file)), 'phone-shared'),
+    ...all(phone.flatMap((file) => [...withImports(file)]), 'phone-shared'),
+    ...all(phone, 'phone'),
     ...all(withImports(lazyFileWith(HOME)), 'home'),
   ]);
-  for (const file of [phone, ...withImports(main)]) groups.delete(file);
+  for (const file of withImports(main)) groups.delete(file);
   return groups;
 }
-
-/** What the phone app's pages load before they start. */
-const PHONE_EXPORTS = ['phoneParts', 'AuthWebViewService'];
 
 interface StartFiles {
   main: string;
   /** What a page needs beside its main file. */
   home: string[];
   phone: string[];
+  /** What a tap on a room needs. */
+  afterTiles: string[];
   /** Wanted soon, but not by the first page. */
-  later: string[];
+  afterStart: string[];
+}
+
+/** The bundler puts the one function that it adds into a file of its own, for which the start would have to wait. */
+function withHelperInside(chunks: OutputChunk[]): Pick<OutputChunk, 'fileName' | 'code'>[] {
+  const helper = chunks.find(({ moduleIds }) => moduleIds.join() === '\0rolldown/runtime.js')!;
+  const [declaration] = helper.code.split('\nexport ');
+  const imported = new RegExp(`import \\{ t as ([\\w$]+) \\} from "./${helper.fileName}";`);
+  return chunks
+    .filter((chunk) => chunk !== helper)
+    .map(({ fileName, code }) => ({
+      fileName,
+      code: code.replace(imported, (_, name: string) => declaration.replace('__exportAll', () => name)),
+    }));
 }
 
 /** Rewrites the scripts of one language. */
@@ -97,17 +122,17 @@ export async function joinStart(folder: string): Promise<StartFiles> {
   await bundle.close();
 
   for (const file of files) rmSync(join(folder, file));
-  const chunks = output.filter((chunk) => chunk.type === 'chunk');
+  const chunks = withHelperInside(output.filter((chunk) => chunk.type === 'chunk'));
   for (const { fileName, code } of chunks) writeFileSync(join(folder, fileName), code);
 
   const home = withImports(folder, fileName('home'));
-  const phone = chunks
-    .filter((chunk) => chunk.exports.some((name) => PHONE_EXPORTS.includes(name)))
-    .flatMap((chunk) => [...withImports(folder, chunk.fileName)]);
+  const beyondHome = (name: string): string[] =>
+    [...withImports(folder, fileName(name))].filter((file) => !home.has(file));
   return {
     main,
     home: [...home].filter((file) => file !== main),
-    phone: [...new Set(phone)].filter((file) => file !== main && !home.has(file)),
-    later: [fileName('screens-shared')],
+    phone: beyondHome('phone'),
+    afterTiles: beyondHome('room-panel'),
+    afterStart: [fileName('screens-shared')],
   };
 }

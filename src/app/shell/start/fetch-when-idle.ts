@@ -1,18 +1,14 @@
 import { inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { delay, filter, switchMap, take } from 'rxjs';
+import { idle } from '../../base/idle';
 import { lazy } from '../../base/lazy';
+import { preload } from '../../base/preload';
 import { ErrorModalService } from '../../core/http/error-modal.service';
 import { featureRoutes } from '../feature-pages';
 
 /** By then the first screen has its data, also on a slow phone. */
 const REST_MS = 3000;
-
-const idle = (): Promise<void> =>
-  new Promise((resolve) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout: REST_MS });
-    else resolve();
-  });
 
 const roomPanel = lazy(() => import('../../home/room-panel/room-details-lifecycle.component'));
 
@@ -31,7 +27,7 @@ export function fetchWhenIdle(): void {
       // The first date or number that a page writes takes a cheap phone 0.1 s.
       Intl.DateTimeFormat();
       // The code that most screens share.
-      for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-rel]')) link.rel = link.dataset['rel']!;
+      void preload('start');
       for (const load of [roomPanel, featureRoutes]) void load().catch(() => undefined);
     });
 }
