@@ -65,8 +65,14 @@ function groupsOf(folder: string, main: string): Map<string, string> {
     ...all(entries, 'entries'),
     ...all(roomPanel, 'room-panel'),
     // Neither has to wait for the other.
-    ...all(roomPanel.filter((file) => entries.includes(file)), 'phone-shared'),
-    ...all(phone.flatMap((file) => [...withImports(file)]), 'phone-shared'),
+    ...all(
+      roomPanel.filter((file) => entries.includes(file)),
+      'phone-shared',
+    ),
+    ...all(
+      phone.flatMap((file) => [...withImports(file)]),
+      'phone-shared',
+    ),
     ...all(phone, 'phone'),
     ...all(withImports(lazyFileWith(HOME)), 'home'),
   ]);
@@ -87,15 +93,17 @@ interface StartFiles {
 
 /** The bundler puts the one function that it adds into a file of its own, for which the start would have to wait. */
 function withHelperInside(chunks: OutputChunk[]): Pick<OutputChunk, 'fileName' | 'code'>[] {
-  const helper = chunks.find(({ moduleIds }) => moduleIds.join() === '\0rolldown/runtime.js')!;
+  const helper = chunks.find(({ moduleIds }) => moduleIds.join() === '\0rolldown/runtime.js');
+  if (!helper) return chunks;
   const [declaration] = helper.code.split('\nexport ');
   const imported = new RegExp(`import \\{ t as ([\\w$]+) \\} from "./${helper.fileName}";`);
   return chunks
     .filter((chunk) => chunk !== helper)
-    .map(({ fileName, code }) => ({
-      fileName,
-      code: code.replace(imported, (_, name: string) => declaration.replace('__exportAll', () => name)),
-    }));
+    .map((chunk) => {
+      const code = chunk.code.replace(imported, (_, name: string) => declaration.replace('__exportAll', () => name));
+      if (code.includes(helper.fileName)) throw new Error(`${chunk.fileName} still imports the bundler's function`);
+      return { fileName: chunk.fileName, code };
+    });
 }
 
 /** Rewrites the scripts of one language. */
