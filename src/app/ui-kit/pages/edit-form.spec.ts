@@ -83,6 +83,16 @@ it('saves what was there before when the user takes a failed change back, since 
   expect([save.mock.lastCall, form.canSave()]).toEqual([['Home'], false]);
 });
 
+it('shows what somebody else has stored since the user took a failed change back', () => {
+  const { form, control, source$, answers } = open();
+  control.setValue('Villa');
+  form.save();
+  answers.next(false);
+  control.setValue('Home');
+  source$.next('Cottage');
+  expect([control.value, form.pristine()]).toEqual(['Cottage', true]);
+});
+
 it('goes on after a success, unless more was typed meanwhile', () => {
   const { form, control, answers, saved } = open();
   control.setValue('Villa');

@@ -72,7 +72,8 @@ export function editForm<C extends AbstractControl, T = ReturnType<C['getRawValu
     if (untracked(busy)) return;
     untracked(() => {
       // What the user has taken back after a failure stays so, also when the backend turns out to hold it.
-      const [isPristine, held] = [pristine() && !hasFailed(), value()];
+      const mayBeOwn = hasFailed() && (isRecord(next) || same(next, sent));
+      const [isPristine, held] = [pristine() && !mayBeOwn, value()];
       const shown = isPristine ? next : withInput(held, stored(), next, hasFailed() ? [sent] : []);
       stored.set(next);
       if (same(held, shown)) return;
