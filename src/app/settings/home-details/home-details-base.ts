@@ -42,7 +42,11 @@ export abstract class HomeDetailsBase {
         }),
       })),
       switchMap((details) => this.homeFacade.updateHome(details)),
-      tap((isSaved) => isSaved && this.sync.triggerHomeReloadAll()),
+      tap((isSaved) => {
+        if (!isSaved) return;
+        attempts.length = 0;
+        this.sync.triggerHomeReloadAll();
+      }),
     );
   }
 
