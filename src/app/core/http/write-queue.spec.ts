@@ -1,5 +1,4 @@
-import { Observable, Subject, defer, timer } from 'rxjs';
-import { map, tap } from 'rxjs';
+import { Observable, Subject, defer, map, tap, timer } from 'rxjs';
 import { WriteQueue } from './write-queue';
 
 const ROOMS = [1, 2, 3];
@@ -16,7 +15,6 @@ function dice(seed: number): <T>(sides: readonly T[]) => T {
 /** Rooms that carry out a request some time after it was sent, and answer some time later. */
 class Backend {
   readonly values = new Map<number, number>();
-  requests = 0;
 
   constructor(private readonly roll: ReturnType<typeof dice>) {}
 
@@ -30,7 +28,6 @@ class Backend {
 
   private answer<T>(carryOut: () => T): Observable<T> {
     return new Observable((subscriber) => {
-      this.requests++;
       let result: T;
       // Whoever unsubscribes does not stop the backend.
       timer(this.roll([0, 700, 1500, 4000]))
