@@ -17,7 +17,7 @@ export const FEATURES = [
 ];
 
 /** The half of core/ that knows nothing of the home's data: sign-in, requests, and the tools of store and refresh. */
-export const FOUNDATION = ['http', 'sign-in', 'account', 'stored-items', 'store', 'refresh'].map(
+export const FOUNDATION = ['http', 'queues', 'sign-in', 'account', 'stored-items', 'store', 'refresh'].map(
   (folder) => `core/${folder}`,
 );
 

@@ -5,28 +5,30 @@ let isBeingLeft = false;
 /** The page is out of sight or about to be unloaded: its timers may never run again. */
 export const isPageGoing = (): boolean => isBeingLeft || document.visibilityState === 'hidden';
 
+/** Who waits for a quiet moment hears first that the page goes, and so replaces the older change that waits for its turn. */
+const PHASES = ['hand over', 'send'] as const;
+const page = new EventTarget();
+const leave = (): void => PHASES.forEach((phase) => page.dispatchEvent(new Event(phase)));
+
+document.addEventListener('visibilitychange', () => isPageGoing() && leave());
+window.addEventListener('pagehide', () => {
+  // Some browsers unload a page that still counts as visible. In a page that comes back the timer runs.
+  isBeingLeft = true;
+  setTimeout(() => (isBeingLeft = false));
+  leave();
+});
+
 /** Calls back when the page is hidden, reloaded or closed, until the returned function is called. */
-export function onPageHide(callback: () => void): () => void {
+export function onPageHide(callback: () => void, phase: (typeof PHASES)[number] = 'hand over'): () => void {
   const listeners = new AbortController();
-  const { signal } = listeners;
-  document.addEventListener('visibilitychange', () => isPageGoing() && callback(), { signal });
-  window.addEventListener(
-    'pagehide',
-    () => {
-      // Some browsers unload a page that still counts as visible. In a page that comes back the timer runs.
-      isBeingLeft = true;
-      setTimeout(() => (isBeingLeft = false));
-      callback();
-    },
-    { signal },
-  );
+  page.addEventListener(phase, callback, { signal: listeners.signal });
   return () => listeners.abort();
 }
 
-/** Like `onPageHide`, as a stream, which emits at once when the page is going already. */
+/** For what waits to be sent: emits when the page goes, or at once when it is going already. */
 export const pageGoes$ = new Observable<void>((subscriber) => {
   if (isPageGoing()) subscriber.next();
-  return onPageHide(() => subscriber.next());
+  return onPageHide(() => subscriber.next(), 'send');
 });
 
 /**

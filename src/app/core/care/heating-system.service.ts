@@ -3,7 +3,7 @@ import { Store } from '@ngrx/store';
 import { Observable, combineLatest, distinctUntilChanged, map } from 'rxjs';
 import { DeviceFacade } from '../devices/device.facade';
 import { RestClient } from '../http/rest-client.service';
-import { WriteQueue } from '../http/write-queue';
+import { WriteQueue } from '../queues/write-queue';
 import { BoilerInfo, HeatingSystemInfo } from './care';
 import { HeatingFacts, questionAboutHeatingSystem, showsGenericHeatingImage } from './heating-system-facts';
 import { selectBoiler, selectUnderfloorHeating } from './tendra.slice';

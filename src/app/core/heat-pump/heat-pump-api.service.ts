@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
-import { WriteQueue } from '../http/write-queue';
+import { WriteQueue } from '../queues/write-queue';
 import { ScheduleDayType } from '../schedules/schedule';
 import {
   HeatPumpDetails,
@@ -21,7 +21,9 @@ const WITH_DIALOG = { dialog: true };
 /** What can be changed on its own. */
 const HEATING_CONTROL = ['heating'];
 const LOAD_SHIFTING = ['heating', 'load shifting'];
-const HOT_WATER_CONTROL = ['hot water'];
+const HOT_WATER_CONTROL = ['hot water', 'boost'];
+/** To switch on does not replace an "off" that still waits: only that ends a boost. */
+const HOT_WATER_ON = ['hot water'];
 const HEATING_WEEK = ['heating week'];
 const HOT_WATER_WEEK = ['hot-water week'];
 
@@ -94,7 +96,7 @@ export class HeatPumpApiService {
   updateHotWaterOffState(isOff: boolean): Observable<unknown> {
     const path = [...HOT_WATER, 'off'];
     const request$ = isOff ? this.rest.post('wendoHome', path, {}) : this.rest.delete('wendoHome', path);
-    return this.queue.replace(request$, HOT_WATER_CONTROL);
+    return this.queue.replace(request$, isOff ? HOT_WATER_CONTROL : HOT_WATER_ON);
   }
 
   /** Null returns the heating to its schedule. */

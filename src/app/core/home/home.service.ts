@@ -7,9 +7,9 @@ import { Device, DeviceListEntry } from '../devices/device';
 import { LumoApiDevice, fromLumoDevice } from '../devices/lumo-device';
 import { RestClient, RestOptions } from '../http/rest-client.service';
 import { unlessGone } from '../http/unless-gone';
-import { WriteQueue } from '../http/write-queue';
+import { WriteQueue } from '../queues/write-queue';
 import { RoomOrder, RoomOverlaysRequest } from '../rooms/room';
-import { OPEN_WINDOW, QUICK_ACTION, RoomQueue } from '../rooms/room-queue';
+import { OPEN_WINDOW, QUICK_ACTION, RoomQueue } from '../queues/room-queue';
 import { Weather } from '../weather/weather';
 import { Zone, ZoneControl } from '../zones/zone';
 import {
@@ -22,7 +22,7 @@ import {
   Installation,
   LumoHomeDetails,
 } from './home';
-import { PresenceQueue } from './presence-queue';
+import { PresenceQueue } from '../queues/presence-queue';
 
 type Query = RestOptions['query'];
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
-import { WriteQueue } from '../http/write-queue';
+import { WriteQueue } from '../queues/write-queue';
 import { DhwInterfaceType, DhwState } from './hot-water';
 
 type AwayConfig = 'ON' | 'OFF';

@@ -92,6 +92,25 @@ it('a change of last night does not go out when the phone wakes in the morning',
   expect(failed).toHaveBeenCalled();
 });
 
+it('a change that has been replaced meanwhile is not sent again', async () => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptors([status0RetryInterceptor])),
+      provideHttpClientTesting(),
+      { provide: AccountService, useValue: { homeId: 7 } },
+      { provide: AuthService, useValue: {} },
+    ],
+  });
+  const home = TestBed.inject(HomeService);
+  home.lockHomePresence('AWAY').subscribe();
+  home.lockHomePresence('HOME').subscribe();
+  const backend = TestBed.inject(HttpTestingController);
+  backend.expectOne(({ method }) => method === 'PUT').error(new ProgressEvent('error'));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(backend.expectOne(({ method }) => method === 'PUT').request.body).toEqual({ homePresence: 'HOME' });
+});
+
 it('a question to a GraphQL backend does not wait for the network', async () => {
   vi.useFakeTimers();
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);

@@ -28,6 +28,7 @@ import { hasStatus } from './has-status';
 import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
 import { CREATES, READS } from './request-context';
+import { IS_NEEDED } from './still-needed';
 
 /** The backend no longer serves this version. */
 export const goneInterceptor: HttpInterceptorFn = (request, next) => {
@@ -125,7 +126,7 @@ const untilNextTry = (request: HttpRequest<unknown>, attempt: number): Observabl
 
 /**
  * No answer: tried again after 1 s and 2 s, a change also when the network is back. A request that may have created
- * something is left alone, and so is a change from before a night in a locked phone, where timers stand still.
+ * something is left alone, and so is a change that was replaced meanwhile or is from before a night in a locked phone.
  */
 export const status0RetryInterceptor: HttpInterceptorFn = (request, next) => {
   const startedAt = Date.now();
@@ -138,7 +139,8 @@ export const status0RetryInterceptor: HttpInterceptorFn = (request, next) => {
         hasStatus(error, 0)
           ? untilNextTry(request, attempt).pipe(
               tap(() => {
-                if (!isRead(request) && Date.now() - startedAt > LONGEST_REQUEST_MS) throw error;
+                const isLate = !isRead(request) && Date.now() - startedAt > LONGEST_REQUEST_MS;
+                if (isLate || !request.context.get(IS_NEEDED)()) throw error;
               }),
             )
           : throwError(() => error),

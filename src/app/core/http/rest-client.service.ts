@@ -5,6 +5,7 @@ import { environment } from '../../base/environment';
 import { ApiMetaService } from '../account/api-meta.service';
 import { ErrorModalService } from './error-modal.service';
 import { CREATES } from './request-context';
+import { IS_NEEDED, needNow } from './still-needed';
 
 /** The backends. docs/words.md has more about their names. */
 export type RestBase =
@@ -113,7 +114,7 @@ export class RestClient {
         body,
         headers,
         params: new HttpParams({ fromObject: query }),
-        context: new HttpContext().set(CREATES, creates),
+        context: new HttpContext().set(CREATES, creates).set(IS_NEEDED, needNow()),
       }),
     );
     return dialog ? request.pipe(this.errorModal.httpErrorModal(dialog === true ? [] : dialog)) : request;

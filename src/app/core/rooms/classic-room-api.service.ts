@@ -12,7 +12,7 @@ import { ZoneCapabilitiesFacade } from '../zones/zone-capabilities.facade';
 import { toClassicRoom, toRoomState } from './classic-room';
 import { Room, RoomOrder, RoomOverlaysRequest, RoomState } from './room';
 import { RoomApi } from './room-api';
-import { RoomQueue } from './room-queue';
+import { RoomQueue } from '../queues/room-queue';
 
 /**
  * The rooms of a classic home are its zones, which the store also keeps for the pages of their settings. For all rooms

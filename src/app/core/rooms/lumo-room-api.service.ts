@@ -6,7 +6,7 @@ import { Overlay, OverlayTermination } from '../zones/zone';
 import { mapApiRoomToRoom } from './lumo-room';
 import { LumoApiRoom, Room, RoomOrder, RoomOverlaysRequest } from './room';
 import { RoomApi } from './room-api';
-import { OPEN_WINDOW, QUICK_ACTION, RoomQueue } from './room-queue';
+import { OPEN_WINDOW, QUICK_ACTION, RoomQueue } from '../queues/room-queue';
 
 const OPEN_ENDED: OverlayTermination['type'][] = ['MANUAL', 'NEXT_TIME_BLOCK'];
 

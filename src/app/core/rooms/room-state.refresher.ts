@@ -15,7 +15,7 @@ import { FIVE_MINUTES } from '../refresh/second-chances';
 import { RoomState } from './room';
 import { QuickActions, RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
-import { RoomQueue } from './room-queue';
+import { RoomQueue } from '../queues/room-queue';
 import { RoomFacade } from './room.facade';
 import { selectRooms } from './room.slice';
 

@@ -5,9 +5,9 @@ import { TemperatureService } from '../../base/temperature/temperature.service';
 import { deepCopy } from '../../base/values';
 import { HomeState } from '../home/home';
 import { RecordReader } from '../home/record-reader.service';
-import { PresenceQueue } from '../home/presence-queue';
+import { PresenceQueue } from '../queues/presence-queue';
 import { RestClient } from '../http/rest-client.service';
-import { RoomQueue } from '../rooms/room-queue';
+import { RoomQueue } from '../queues/room-queue';
 import { AcCompatibilityService } from './ac-compatibility.service';
 import { AC_MODES, Overlay, Zone, ZoneCapabilities, ZoneSetting, ZoneState } from './zone';
 

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, map } from 'rxjs';
 import { RestClient } from '../../core/http/rest-client.service';
-import { RoomQueue } from '../../core/rooms/room-queue';
+import { RoomQueue } from '../../core/queues/room-queue';
 
 /** Rooms that one device switches the heating on for. */
 export interface BoostableZone {

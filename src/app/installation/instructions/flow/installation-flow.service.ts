@@ -8,7 +8,7 @@ import { Device } from '../../../core/devices/device';
 import { DeviceWatch } from '../../../core/devices/device-watch.service';
 import { HomeService } from '../../../core/home/home.service';
 import { IS_LINE_LUMO } from '../../../core/home/is-line-lumo';
-import { WriteQueue } from '../../../core/http/write-queue';
+import { WriteQueue } from '../../../core/queues/write-queue';
 import { Instruction, mainInstruction } from '../../../core/instructions/instruction';
 import { Zone } from '../../../core/zones/zone';
 import { WebViewService } from '../../../host/bridge/web-view.service';

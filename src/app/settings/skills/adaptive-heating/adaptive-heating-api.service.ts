@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { RestClient } from '../../../core/http/rest-client.service';
-import { WriteQueue } from '../../../core/http/write-queue';
+import { WriteQueue } from '../../../core/queues/write-queue';
 
 const PATH = ['settings', 'adaptiveHeating'];
 

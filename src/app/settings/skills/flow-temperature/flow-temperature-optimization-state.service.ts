@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, defer, tap } from 'rxjs';
 import { quietSave } from '../../../base/quiet-save';
 import { serverValue } from '../../../base/server-value';
-import { WriteQueue } from '../../../core/http/write-queue';
+import { WriteQueue } from '../../../core/queues/write-queue';
 import { LoadableDataState } from '../../../core/refresh/loadable-data-state';
 import { degrees } from '../degrees';
 import {

@@ -3,7 +3,7 @@ import { Observable, defer, finalize, forkJoin, of, race, switchMap, take, tap, 
 import { pageGoes$ } from '../../../base/page-hide';
 import { serverValue } from '../../../base/server-value';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
-import { WriteQueue } from '../../../core/http/write-queue';
+import { WriteQueue } from '../../../core/queues/write-queue';
 import { LineSwitch } from '../../../core/home/line-switch';
 import { ClassicOwdApiService, LumoOwdApiService, OwdApi, OwdRoomSettings } from './owd-api';
 

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { WriteQueue } from '../http/write-queue';
+import { WriteQueue } from './write-queue';
 
 /** All that is asked about whether somebody is at home. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { WriteQueue } from '../http/write-queue';
+import { WriteQueue } from './write-queue';
 
 /** A quick action never makes way for the change of a single room, even if the home has only one. */
 export const QUICK_ACTION = 'quick action';
