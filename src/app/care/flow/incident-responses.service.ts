@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { BehaviorSubject, Observable, catchError, defer, finalize, of, tap, throwError } from 'rxjs';
+import { Observable, catchError, of, tap, throwError } from 'rxjs';
 import { startQuietly } from '../../base/quietly';
 import { Incident, IncidentResponse } from '../../core/care/care';
 import { TavikService } from '../../core/care/tavik.service';
 import { TendraFacade } from '../../core/care/tendra.facade';
 import { hasStatus } from '../../core/http/has-status';
-import { WriteQueue } from '../../core/http/write-queue';
+import { WriteQueue } from '../../core/queues/write-queue';
 
 /** What the backend makes of a response. */
 function changeBy({ progress, diagnosis }: IncidentResponse): Partial<Incident> {
@@ -21,9 +21,8 @@ export class IncidentResponses {
   private readonly tavik = inject(TavikService);
   private readonly tendraFacade = inject(TendraFacade);
   private readonly queue = new WriteQueue();
-  private pending = 0;
 
-  readonly isSubmitting$ = new BehaviorSubject(false);
+  readonly isSubmitting$ = this.queue.isWriting$;
 
   /** An incident that the backend no longer knows has ended, which is no failure. */
   send(id: Incident['id'], response: IncidentResponse, isQuiet: boolean): Observable<unknown> {
@@ -36,14 +35,6 @@ export class IncidentResponses {
         return of(null);
       }),
     );
-    return defer(() => {
-      this.count(1);
-      return this.queue.add(write$).pipe(finalize(() => this.count(-1)));
-    });
-  }
-
-  private count(change: 1 | -1): void {
-    this.pending += change;
-    this.isSubmitting$.next(this.pending > 0);
+    return this.queue.add(write$);
   }
 }

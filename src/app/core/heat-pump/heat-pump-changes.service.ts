@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { combineLatest, distinctUntilChanged, scan } from 'rxjs';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { PendingChange } from '../store/pending-change';
 import { HeatPumpManualControl } from './heat-pump';
 import { HeatPumpFacade } from './heat-pump.facade';
@@ -12,19 +12,15 @@ export type HotWaterChange = { isOff: boolean } | { boost: true };
 @Injectable({ providedIn: 'root' })
 export class HeatPumpChanges {
   private readonly facade = inject(HeatPumpFacade);
-  /** From the request of a change to the end of the reload that follows it. */
-  private readonly isSaving$ = combineLatest([this.facade.isUpdating$, this.facade.isLoadingHeatPump$]).pipe(
-    scan((wasSaving, [isUpdating, isLoading]) => isUpdating || (wasSaving && isLoading), false),
-    distinctUntilChanged(),
-  );
+  private readonly heatPump = toSignal(this.facade.heatPump$);
 
   readonly heating = new PendingChange<HeatingChange>((change) => {
     if ('loadShifting' in change) this.facade.cancelLoadShifting();
     else this.facade.updateManualControl(change.manualControl);
-  }, this.isSaving$);
+  }, this.heatPump);
 
   readonly hotWater = new PendingChange<HotWaterChange>((change) => {
     if ('boost' in change) this.facade.boostHotWater();
     else this.facade.updateHotWaterOffState(change.isOff);
-  }, this.isSaving$);
+  }, this.heatPump);
 }

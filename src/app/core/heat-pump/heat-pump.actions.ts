@@ -42,5 +42,4 @@ export const HeatPumpActions = {
     props<{ manualControl: HeatPumpManualControl | null }>(),
   ),
   cancelLoadShifting: createAction('[Heat Pump] Cancel Load Shifting'),
-  updateFinished: createAction('[Heat Pump] Update Finished (Success or Fail)'),
 };

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { catchError, exhaustMap, filter, map, of, skip, switchMap } from 'rxjs';
+import { catchError, exhaustMap, filter, map, of, switchMap } from 'rxjs';
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
 import { hasStatus } from '../http/has-status';
 import { injectQuietRetry } from '../refresh/second-chances';
@@ -111,7 +111,7 @@ export class HeatPumpEffects {
     sideBySide: true,
     call: () => this.api.boostHotWater(),
     done: () => A.loadData(),
-    failed: (error) => (isTankFull(error) ? A.hotWaterTankFull() : A.loadData()),
+    failed: (error) => (isTankFull(error) ? [A.hotWaterTankFull(), A.loadData()] : A.loadData()),
     dialog: (_, error) => !isTankFull(error),
   });
 
@@ -141,13 +141,4 @@ export class HeatPumpEffects {
     failed: () => A.loadData(),
     dialog: true,
   });
-
-  /** After the actions that follow from the last change, so that the heat pump is never free before its reload begins. */
-  readonly finishUpdate$ = createEffect(() =>
-    this.api.isChanging$.pipe(
-      filter((isChanging) => !isChanging),
-      skip(1),
-      map(() => A.updateFinished()),
-    ),
-  );
 }

@@ -2,7 +2,7 @@ import { Injectable, Signal, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, ActionCreator, Store, provideState } from '@ngrx/store';
-import { Observable, distinctUntilChanged, filter, map } from 'rxjs';
+import { Observable, combineLatest, distinctUntilChanged, filter, map } from 'rxjs';
 import { PeriodicRefreshService } from '../refresh/periodic-refresh.service';
 import { ScheduleDayType } from '../schedules/schedule';
 import { injectDispatchForResult } from '../store/dispatch-for-result';
@@ -14,6 +14,7 @@ import {
   HeatPumpSpecificDetails,
   ScheduledThermalType,
 } from './heat-pump-schedule';
+import { HeatPumpApiService } from './heat-pump-api.service';
 import { HeatPumpActions as A } from './heat-pump.actions';
 import { HeatPumpEffects } from './heat-pump.effects';
 import { HeatPumpRefreshService } from './heat-pump.refresher';
@@ -23,10 +24,7 @@ import {
   selectHeating,
   selectHotWater,
   selectIsLoading,
-  selectIsLoadingHeatPump,
   selectIsMissing,
-  selectIsProcessing,
-  selectIsUpdating,
 } from './heat-pump.slice';
 
 /** The heat pump and its two schedules, for the screens that change them. */
@@ -41,10 +39,11 @@ export class HeatPumpFacade {
   /** True when the first load has failed. */
   readonly isMissing$ = this.store.select(selectIsMissing);
   readonly isLoading$ = this.store.select(selectIsLoading);
-  readonly isLoadingHeatPump$ = this.store.select(selectIsLoadingHeatPump);
-  readonly isUpdating$ = this.store.select(selectIsUpdating);
   /** Stays true from a change until the end of the reload that follows it. */
-  readonly isProcessing$ = this.store.select(selectIsProcessing);
+  readonly isProcessing$ = combineLatest([this.isLoading$, inject(HeatPumpApiService).isChanging$]).pipe(
+    map((flags) => flags.some(Boolean)),
+    distinctUntilChanged(),
+  );
   readonly heatPumpHeating$ = this.store.select(selectHeating).pipe(filter(Boolean));
   readonly heatPumpHotWater$ = this.store.select(selectHotWater).pipe(filter(Boolean));
   /** The schedules as signals, for screens whose last change may outlive them. */

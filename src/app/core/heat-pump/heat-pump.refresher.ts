@@ -8,7 +8,7 @@ import { HeatDemandService } from '../rooms/heat-demand.service';
 import { HeatPumpDetails } from './heat-pump';
 import { HeatPumpApiService } from './heat-pump-api.service';
 import { HeatPumpActions } from './heat-pump.actions';
-import { selectHasLoadFailed, selectHeatPump, selectIsProcessing } from './heat-pump.slice';
+import { selectHasLoadFailed, selectHeatPump } from './heat-pump.slice';
 
 const SHOWS_HEAT_PUMP: PathRule = {
   ...HOME_SCREEN_ONLY,
@@ -32,7 +32,7 @@ export class HeatPumpRefreshService extends DataRefreshService<HeatPumpDetails> 
       .pipe(filter(Boolean), take(1))
       .subscribe(() => {
         this.dataArrived();
-        this.pauseWhile(this.store.select(selectIsProcessing));
+        this.pauseWhile(this.api.isChanging$);
       });
     // When the load after a change has failed, the known heat pump is that from before the change.
     this.store

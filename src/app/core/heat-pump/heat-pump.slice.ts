@@ -11,7 +11,6 @@ export interface HeatPumpStoreState {
   isLoadingHeatPump: boolean;
   isLoadingHeating: boolean;
   isLoadingHotWater: boolean;
-  isUpdating: boolean;
   /** The last load of `heatPump` failed, and no other has begun. */
   hasLoadFailed: boolean;
 }
@@ -24,7 +23,6 @@ export const heatPumpReducer = createReducer<HeatPumpStoreState>(
     isLoadingHeatPump: false,
     isLoadingHeating: false,
     isLoadingHotWater: false,
-    isUpdating: false,
     hasLoadFailed: false,
   },
   on(A.dataLoaded, (state, { heatPumpDetails }): HeatPumpStoreState => ({ ...state, heatPump: heatPumpDetails })),
@@ -39,18 +37,11 @@ export const heatPumpReducer = createReducer<HeatPumpStoreState>(
     on: [A.loadHotWater],
     off: [A.hotWaterLoaded, A.hotWaterLoadFailed],
   }),
-  ...busyFlag<HeatPumpStoreState>('isUpdating', {
-    on: [
-      A.updateSchedule,
-      A.updateHeatingScheduleType,
-      A.updateScheduleDayType,
-      A.boostHotWater,
-      A.updateHotWaterOffState,
-      A.updateManualControl,
-      A.cancelLoadShifting,
-    ],
-    off: [A.updateFinished],
-  }),
+  // The same heat pump as a new object, so that controls go back to it.
+  on(A.loadFailed, (state): HeatPumpStoreState => ({
+    ...state,
+    heatPump: state.heatPump && { ...state.heatPump, isDoubtful: true },
+  })),
   ...busyFlag<HeatPumpStoreState>('hasLoadFailed', { on: [A.loadFailed], off: [A.loadData, A.dataLoaded] }),
 );
 
@@ -59,17 +50,10 @@ const selectSlice = createFeatureSelector<HeatPumpStoreState>('heatPump');
 export const selectHeatPump = createSelector(selectSlice, ({ heatPump }) => heatPump);
 export const selectHeating = createSelector(selectSlice, ({ heating }) => heating);
 export const selectHotWater = createSelector(selectSlice, ({ hotWater }) => hotWater);
-export const selectIsLoadingHeatPump = createSelector(selectSlice, ({ isLoadingHeatPump }) => isLoadingHeatPump);
 export const selectIsLoading = createSelector(
   selectSlice,
   ({ isLoadingHeatPump, isLoadingHeating, isLoadingHotWater }) =>
     isLoadingHeatPump || isLoadingHeating || isLoadingHotWater,
-);
-export const selectIsUpdating = createSelector(selectSlice, ({ isUpdating }) => isUpdating);
-export const selectIsProcessing = createSelector(
-  selectIsLoading,
-  selectIsUpdating,
-  (isLoading, isUpdating) => isLoading || isUpdating,
 );
 export const selectHasLoadFailed = createSelector(selectSlice, ({ hasLoadFailed }) => hasLoadFailed);
 /** True when there is no heat pump to show, and none on its way. */

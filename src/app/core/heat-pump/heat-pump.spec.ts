@@ -159,6 +159,12 @@ it('loads again after a change, whatever was asked for just before it', () => {
   expect([latest(facade.isInCoolingMode$), latest(facade.isProcessing$)]).toEqual([true, false]);
 });
 
+it('ends a boost that is still being sent when the hot water is switched off and on', () => {
+  facade.boostHotWater();
+  for (const isOff of [true, false]) facade.updateHotWaterOffState(isOff);
+  for (const line of ['POST boost', 'POST off', 'DELETE off']) requestTo(line.replace(' ', ` ${WATER}/`)).flush(null);
+});
+
 it('holds a change until the heat pump has been loaded after it, whatever else ends meanwhile', () => {
   const { heating, hotWater } = TestBed.inject(HeatPumpChanges);
   heating.sendNow({ manualControl: null });
@@ -177,11 +183,11 @@ it('holds a change until the heat pump has been loaded after it, whatever else e
 
 it('tells of a failed change only while no newer one has taken its place', () => {
   const dialogs = vi.mocked(TestBed.inject(ErrorModalService).showHttpErrorModal);
+  facade.boostHotWater();
   facade.updateHotWaterOffState(true);
-  facade.updateHotWaterOffState(false);
-  requestTo(`POST ${WATER}/off`).flush(null, BROKEN);
+  requestTo(`POST ${WATER}/boost`).flush(null, BROKEN);
   expect(dialogs).not.toHaveBeenCalled();
-  requestTo(`DELETE ${WATER}/off`).flush(null, BROKEN);
+  requestTo(`POST ${WATER}/off`).flush(null, BROKEN);
   expect(dialogs).toHaveBeenCalledTimes(1);
 });
 

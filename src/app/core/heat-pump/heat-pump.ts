@@ -1,3 +1,4 @@
+import { ControlledRecord } from '../store/pending-change';
 import { Power } from '../zones/zone';
 import { HeatPumpSetpoint } from './heat-pump-schedule';
 
@@ -48,7 +49,7 @@ export interface HeatPumpHotWaterDetails extends Circuit {
 }
 
 /** The heat pump of the home. All its temperatures are in °C, whatever the home's unit. */
-export interface HeatPumpDetails {
+export interface HeatPumpDetails extends ControlledRecord {
   connection: { state: ConnectionState };
   spaceOperationMode?: 'HEATING' | 'COOLING';
   heating: HeatPumpHeatingDetails;

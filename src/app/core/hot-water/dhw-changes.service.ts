@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { PendingChange } from '../store/pending-change';
 import { DhwStateService } from './dhw-state.service';
@@ -25,6 +26,6 @@ export class DhwChanges extends PendingChange<DhwChange> {
           track('toggleBoost');
           return dhw.activateBoost();
       }
-    }, dhw.isLoading$);
+    }, toSignal(dhw.dhwState$));
   }
 }

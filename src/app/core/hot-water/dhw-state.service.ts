@@ -55,7 +55,7 @@ export class DhwStateService {
       next: (state) => this.state.next(state),
       error: (error: unknown) => {
         this.errorModal.showHttpErrorModal(error);
-        this.state.next(this.state.value && { ...this.state.value });
+        this.state.next(this.state.value && { ...this.state.value, isDoubtful: true });
       },
     });
   }

@@ -1,3 +1,5 @@
+import { ControlledRecord } from '../store/pending-change';
+
 export type DhwUiState =
   | 'OFF'
   | 'SCHEDULE_OFF'
@@ -11,7 +13,7 @@ export type DhwUiState =
   | 'NONE';
 
 /** The hot water of the home. */
-export interface DhwState {
+export interface DhwState extends ControlledRecord {
   uiState: DhwUiState;
   /** When the state ends or the schedule next changes. */
   nextStateChange?: string;

@@ -1,4 +1,4 @@
-import { Injectable, Injector, inject, runInInjectionContext } from '@angular/core';
+import { Injectable, Injector, inject, runInInjectionContext, untracked } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { pairwise, startWith } from 'rxjs';
 import { PendingChange } from '../store/pending-change';
@@ -6,7 +6,7 @@ import { AcLastUsedSettingsService } from '../zones/ac-last-used-settings';
 import { Overlay } from '../zones/zone';
 import { Room } from './room';
 import { RoomFacade } from './room.facade';
-import { selectIsUpdatingRoom } from './room.slice';
+import { selectRoomById } from './room.slice';
 
 /** Without an overlay the room resumes its schedule. */
 export type RoomChange = { overlay?: Overlay } | { openWindow: boolean };
@@ -21,8 +21,7 @@ export class RoomChanges {
   private readonly changes = new Map<number, PendingChange<RoomChange>>();
 
   constructor() {
-    // Air conditioning comes back as it ran until it was switched off, whoever had set it. The list of rooms also changes
-    // when a request begins, and then the user may just have chosen another mode.
+    // Air conditioning comes back as it ran until it was switched off, whoever had set it.
     this.rooms.rooms$.pipe(startWith<Room[]>([]), pairwise()).subscribe(([before, now]) => {
       const loaded = now.filter((room) => room.type === 'AIR_CONDITIONING' && !before.includes(room));
       for (const { id, setting } of loaded)
@@ -31,13 +30,15 @@ export class RoomChanges {
   }
 
   of(roomId: number): PendingChange<RoomChange> {
-    const known = this.changes.get(roomId);
-    if (known) return known;
-    const isSaving$ = this.store.select(selectIsUpdatingRoom(roomId));
-    const request = (change: RoomChange): void => this.send(roomId, change);
-    const change = runInInjectionContext(this.injector, () => new PendingChange(request, isSaving$));
+    const change = this.changes.get(roomId) ?? untracked(() => this.create(roomId));
     this.changes.set(roomId, change);
     return change;
+  }
+
+  private create(roomId: number): PendingChange<RoomChange> {
+    const room = this.store.selectSignal(selectRoomById(roomId));
+    const request = (change: RoomChange): void => this.send(roomId, change);
+    return runInInjectionContext(this.injector, () => new PendingChange(request, room));
   }
 
   /** An open window pauses the room on top of what was just set, so that is sent first. */

@@ -9,8 +9,8 @@ import { PeriodicRefreshService } from '../refresh/periodic-refresh.service';
 import { Room } from './room';
 import { RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
-import { RoomQueue } from './room-queue';
-import { RoomFacade } from './room.facade';
+import { RoomQueue } from '../queues/room-queue';
+import { RoomChanges } from './room-changes.service';
 import { selectRooms } from './room.slice';
 
 const rooms = (...ids: number[]): Room[] => ids.map((id) => ({ id, name: `Room ${id}` }) as Room);
@@ -85,17 +85,15 @@ it('rests while a change is sent, and then frees the rooms that still look busy'
   openPage();
   const change = new Subject<void>();
   TestBed.inject(RoomQueue).add(change).subscribe();
-  const facade = TestBed.inject(RoomFacade);
-  facade.cancelOverlay(1);
+  const overruled = TestBed.inject(RoomChanges).of(1);
+  overruled.sentElsewhere({});
   loadAllRoomStates.mockClear();
   vi.advanceTimersByTime(60_000);
   expect(loadAllRoomStates).toHaveBeenCalledTimes(0);
   change.next();
   vi.advanceTimersByTime(1000);
   expect(loadAllRoomStates).toHaveBeenCalledTimes(1);
-  let isUpdating = true;
-  facade.isUpdating$.subscribe((value) => (isUpdating = value));
-  expect(isUpdating).toBe(false);
+  expect(overruled.sent()).toBeUndefined();
 });
 
 it('asks at once when the home changes between home and away', () => {

@@ -13,7 +13,7 @@ export const RoomActions = createActionGroup({
     'Load All Data': emptyProps(),
     'All Data Loaded': props<{ rooms: Room[] }>(),
     'All Data Load Failed': emptyProps(),
-    'Load Data': props<{ roomId: number }>(),
+    'Load Data': props<{ roomId: number; isQuiet?: boolean }>(),
     'All State Data Loaded': props<{ roomStates: RoomState[] }>(),
     'State Data Updated': props<{ roomState: RoomState }>(),
     'Update Overlay': props<{ roomId: number; overlay: Overlay }>(),

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Observable, map, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
+import { startQuietly } from '../../base/quietly';
 import { ErrorModalService } from '../http/error-modal.service';
 import { injectQuietRetry } from '../refresh/second-chances';
 import { requestEffect } from '../store/request-effect';
@@ -11,7 +12,8 @@ import { QuickActions, RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
 
 const reload = (_: unknown, { roomId }: { roomId: number }) => RoomActions.loadData({ roomId });
-const updateFailed = (_: unknown, { roomId }: { roomId: number }) => RoomActions.updateFailed({ roomId });
+/** The change may have been stored, and only its answer was lost. */
+const findOut = (_: unknown, { roomId }: { roomId: number }) => RoomActions.loadData({ roomId, isQuiet: true });
 
 /** The clients send the changes through `RoomQueue`, so here all run side by side: what a newer one replaces ends without an answer. */
 @Injectable()
@@ -43,10 +45,13 @@ export class RoomEffects {
   readonly loadRoomState$ = requestEffect({
     on: RoomActions.loadData,
     latestPer: ({ roomId }) => roomId,
-    call: ({ roomId }) => this.rooms.api.loadRoomState(roomId),
+    call: ({ roomId, isQuiet }) => {
+      const load = () => this.rooms.api.loadRoomState(roomId);
+      return isQuiet ? startQuietly(load) : load();
+    },
     done: (roomState) => RoomActions.stateDataUpdated({ roomState }),
-    failed: updateFailed,
-    dialog: true,
+    failed: (_, { roomId }) => RoomActions.updateFailed({ roomId }),
+    dialog: ({ isQuiet }) => !isQuiet,
   });
 
   readonly updateOverlay$ = requestEffect({
@@ -57,7 +62,7 @@ export class RoomEffects {
       if (action.overlay.setting.power === 'ON') this.heatDemand.changed$.next();
       return reload(answer, action);
     },
-    failed: updateFailed,
+    failed: findOut,
     dialog: true,
   });
 
@@ -69,7 +74,7 @@ export class RoomEffects {
       this.heatDemand.changed$.next();
       return reload(answer, action);
     },
-    failed: updateFailed,
+    failed: findOut,
     dialog: true,
   });
 
@@ -78,7 +83,7 @@ export class RoomEffects {
     sideBySide: true,
     call: ({ roomId }) => this.rooms.api.activateOpenWindow(roomId),
     done: reload,
-    failed: updateFailed,
+    failed: findOut,
     dialog: true,
   });
 
@@ -87,7 +92,7 @@ export class RoomEffects {
     sideBySide: true,
     call: ({ roomId }) => this.rooms.api.cancelOpenWindow(roomId),
     done: reload,
-    failed: updateFailed,
+    failed: findOut,
     dialog: true,
   });
 

@@ -11,7 +11,6 @@ import {
   selectHasLoadedRooms,
   selectHasRoomLoadFailed,
   selectIsQuickActionExecuting,
-  selectIsUpdatingRooms,
   selectRoomEntityById,
   selectRooms,
 } from './room.slice';
@@ -31,7 +30,6 @@ export class RoomFacade {
   readonly roomsWithOWD$ = this.rooms$.pipe(map((rooms) => rooms.filter((room) => room.openWindowDetected)));
   readonly onlineRooms$ = this.rooms$.pipe(map((rooms) => rooms.filter(({ link }) => link.state === 'ONLINE')));
   readonly isQuickActionExecuting$ = this.store.select(selectIsQuickActionExecuting);
-  readonly isUpdating$ = this.store.select(selectIsUpdatingRooms);
 
   /** Loads at once, and tells when the load has ended. */
   loadAllRooms(): Observable<unknown> {

@@ -1,7 +1,7 @@
 import { after } from '../../../testing/core-store';
 import { Room, RoomState } from './room';
 import { RoomActions } from './room.actions';
-import { selectIsUpdatingRooms, selectRooms } from './room.slice';
+import { selectRooms } from './room.slice';
 
 const room = (id: number, fields: Partial<Room> = {}): Room => ({
   id,
@@ -40,15 +40,5 @@ describe('rooms', () => {
     ['the old order after a failure', RoomActions.orderUpdated({ success: false }), [1, 2, 3]],
   ])('keeps %s', async (_, action, ids) => {
     expect((await after([loaded, action], selectRooms)).map(({ id }) => id)).toEqual(ids);
-  });
-
-  it.each([
-    ['is', [], true],
-    ['is no longer, once it failed,', [RoomActions.updateFailed({ roomId: 1 })], false],
-    ['is no longer, once its state came,', [RoomActions.stateDataUpdated({ roomState: roomState(1) })], false],
-    ['is still, when another room answered,', [RoomActions.stateDataUpdated({ roomState: roomState(2) })], true],
-  ])('a change %s on its way', async (_, actions, isUpdating) => {
-    const change = RoomActions.cancelOverlay({ roomId: 1 });
-    expect(await after([loaded, change, ...actions], selectIsUpdatingRooms)).toBe(isUpdating);
   });
 });

@@ -8,8 +8,6 @@ import { QuickActions, RoomActions } from './room.actions';
 export interface RoomEntity {
   id: number;
   room: Room;
-  /** True while a change of this room is on its way. */
-  updateRequestInFlight?: boolean;
 }
 
 export interface RoomSlice extends EntityState<RoomEntity> {
@@ -38,6 +36,9 @@ function applyRoomStates(state: RoomSlice, roomStates: readonly RoomState[]): Ro
   return { ...state, entities };
 }
 
+/** The same room as a new object, so that controls go back to it. */
+const inDoubt = ({ id, room }: RoomEntity): RoomEntity => ({ id, room: { ...room, isDoubtful: true } });
+
 export const roomReducer = createReducer<RoomSlice>(
   adapter.getInitialState(),
   ...busyFlag<RoomSlice>('isQuickActionExecuting', {
@@ -55,16 +56,8 @@ export const roomReducer = createReducer<RoomSlice>(
   ),
   on(RoomActions.allStateDataLoaded, (state, { roomStates }) => applyRoomStates(state, roomStates)),
   on(RoomActions.stateDataUpdated, (state, { roomState }) => applyRoomStates(state, [roomState])),
-  on(
-    RoomActions.updateOverlay,
-    RoomActions.cancelOverlay,
-    RoomActions.activateOpenWindow,
-    RoomActions.cancelOpenWindow,
-    (state, { roomId }) => adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: true } }, state),
-  ),
-  on(RoomActions.updateFailed, (state, { roomId }) =>
-    adapter.updateOne({ id: roomId, changes: { updateRequestInFlight: undefined } }, state),
-  ),
+  on(RoomActions.updateFailed, (state, { roomId }) => adapter.mapOne({ id: roomId, map: inDoubt }, state)),
+  on(QuickActions.failed, (state) => adapter.map(inDoubt, state)),
   on(RoomActions.orderUpdated, (state, answer) => {
     if (!answer.success) return state;
     const inOrder = answer.roomIds.map(({ id }) => state.entities[id]).filter((entity) => entity !== undefined);
@@ -92,19 +85,8 @@ export const selectHasRoomLoadFailed = createSelector(
 );
 export const selectRooms = createSelector(selectRoomEntities, (entities) => entities.map(({ room }) => room));
 export const selectRoomEntityById = (roomId: number) => createSelector(selectEntities, (entities) => entities[roomId]);
+export const selectRoomById = (roomId: number) => createSelector(selectEntities, (entities) => entities[roomId]?.room);
 export const selectIsQuickActionExecuting = createSelector(
   selectSlice,
   ({ isQuickActionExecuting }) => !!isQuickActionExecuting,
-);
-export const selectIsUpdatingRoom = (roomId: number) =>
-  createSelector(
-    selectIsQuickActionExecuting,
-    selectRoomEntityById(roomId),
-    (isQuickActionExecuting, entity) => isQuickActionExecuting || !!entity?.updateRequestInFlight,
-  );
-export const selectIsUpdatingRooms = createSelector(
-  selectIsQuickActionExecuting,
-  selectRoomEntities,
-  (isQuickActionExecuting, entities) =>
-    isQuickActionExecuting || entities.some(({ updateRequestInFlight }) => updateRequestInFlight),
 );

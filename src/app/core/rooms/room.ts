@@ -1,4 +1,5 @@
 import { TemperatureScale } from '../../base/temperature/temperature';
+import { ControlledRecord } from '../store/pending-change';
 import {
   ActivityDataPoints,
   Overlay,
@@ -20,7 +21,7 @@ interface FixedPart {
   supportsOpenWindowDetection: boolean;
 }
 
-interface CurrentPart {
+interface CurrentPart extends ControlledRecord {
   /** On the classic line the zone's id. */
   id: number;
   setting: ZoneSetting;

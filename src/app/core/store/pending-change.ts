@@ -1,30 +1,38 @@
-import { computed, signal } from '@angular/core';
-import { Observable } from 'rxjs';
+import { Signal, computed, linkedSignal, signal } from '@angular/core';
 import { quietSave } from '../../base/quiet-save';
 
+export interface ControlledRecord {
+  /** A change or a load has failed since, so something else may hold by now. */
+  isDoubtful?: boolean;
+}
+
 /**
- * What the user last asked of one record, from the touch until the backend's answer. It belongs to the record, so it
+ * What the user last asked of one record, from the touch until the record comes anew. It belongs to the record, so it
  * outlives the panel in which it was made. Whatever is asked next takes its place, whichever control that comes from.
  * Create it in an injection context.
  */
 export class PendingChange<C extends object> {
   private readonly asked = signal<C | undefined>(undefined);
-  private readonly onItsWay = signal<C | undefined>(undefined);
+  /** The queue of the record lets nothing arrive that was asked for before the change has ended. */
+  private readonly onItsWay = linkedSignal<unknown, C | undefined>({
+    source: () => this.record(),
+    computation: () => undefined,
+  });
   private readonly save = quietSave<C>({ onPress: 'hold', onDestroy: 'keep', send: (change) => this.sendNow(change) });
 
   /** The change, while it has not been sent yet. */
   readonly waiting = computed(() => (this.save.waiting() ? this.asked() : undefined));
-  /** Sent, and not answered yet. */
+  /** Sent, and the record has not come anew. */
   readonly sent = this.onItsWay.asReadonly();
   readonly latest = computed(() => this.waiting() ?? this.sent());
+  /** The record tells what holds. Otherwise also going back to what it says is a change. */
+  readonly isSettled = computed(() => !this.sent() && !this.record()?.isDoubtful);
 
-  /** `isSaving$` is true from the request of a change until the record has been loaded again. */
+  /** After every change `record` has to give a new object, also when the change has failed. */
   constructor(
     private readonly request: (change: C) => void,
-    isSaving$: Observable<boolean>,
-  ) {
-    isSaving$.subscribe((isSaving) => isSaving || this.onItsWay.set(undefined));
-  }
+    private readonly record: Signal<ControlledRecord | null | undefined>,
+  ) {}
 
   sendLater(change: C, quietMs: number): void {
     this.asked.set(change);

@@ -9,7 +9,7 @@ import { ControlDraft } from '../../home';
 /** What the panels of the heat pump share, whichever part of it they control. */
 export abstract class HeatPumpDraft<C extends object = object> extends ControlDraft<HeatPumpDetails, C> {
   private readonly facade = inject(HeatPumpFacade);
-  protected readonly refresher = inject(HeatPumpRefreshService);
+  private readonly refresher = inject(HeatPumpRefreshService);
 
   readonly stored = toSignal(this.facade.heatPump$.pipe(map((heatPump) => heatPump ?? undefined)));
   readonly isMissing = toSignal(this.facade.isMissing$, { requireSync: true });

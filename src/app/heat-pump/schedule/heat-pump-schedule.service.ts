@@ -1,11 +1,10 @@
-import { DestroyRef, Injectable, computed, effect, inject, signal, untracked } from '@angular/core';
+import { DestroyRef, Injectable, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { BehaviorSubject, Observable, first, of, skip, switchMap, tap, withLatestFrom } from 'rxjs';
+import { BehaviorSubject, Observable, of, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { startsQuietly } from '../../base/quietly';
 import { RecordChanges } from '../../base/record-changes';
 import { serverValue } from '../../base/server-value';
-import { firstWithin } from '../../base/streams';
 import {
   HeatPumpSchedule,
   HeatPumpScheduleBlock,
@@ -30,7 +29,6 @@ export type HeatPumpScheduleUiState = 'OVERVIEW' | 'DAY_DETAILS' | 'BLOCK_DETAIL
 
 const CLASS_NAME = 'HeatPumpScheduleService';
 const DEFAULT_MINIMUM_MINUTES = 10;
-const RECORD_WAIT_MS = 5000;
 
 /** The state of the schedule screens of the heating or the hot water. It lives as long as their host. */
 @Injectable()
@@ -93,7 +91,10 @@ export class HeatPumpScheduleService {
   readonly heatPumpUiSchedule = this.read((week, caps) => toUiSchedule(week, caps, this.isRoomGuidedModeActive()));
 
   /** The mode that the user has chosen, until the heat pump tells its own again. */
-  readonly requestedScheduleType = signal<HeatPumpScheduleType | undefined>(undefined);
+  readonly requestedScheduleType = linkedSignal<unknown, HeatPumpScheduleType | undefined>({
+    source: this.heatPump,
+    computation: () => undefined,
+  });
   readonly isProcessing = computed(
     () =>
       this.isFacadeProcessing() || this.load() === 'running' || this.schedule.busy() || !!this.requestedScheduleType(),
@@ -207,18 +208,8 @@ export class HeatPumpScheduleService {
   }
 
   updateHeatingScheduleType(scheduleType: HeatPumpScheduleType): void {
-    const { isUpdating$, isLoading$, heatPump$ } = this.facade;
     this.requestedScheduleType.set(scheduleType);
     this.facade.updateHeatingScheduleType(scheduleType);
-    isUpdating$
-      .pipe(
-        withLatestFrom(isLoading$),
-        first(([isUpdating]) => !isUpdating),
-        // After a failure the load begins later, and the old mode shows until it ends.
-        switchMap(([, isLoading]) => (isLoading ? firstWithin(heatPump$.pipe(skip(1)), RECORD_WAIT_MS, null) : [null])),
-        takeUntilDestroyed(this.destroyRef),
-      )
-      .subscribe(() => this.requestedScheduleType.set(undefined));
   }
 
   updateScheduleDayType(dayType: ScheduleDayType): void {

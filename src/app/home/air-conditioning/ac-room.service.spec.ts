@@ -1,9 +1,9 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { BehaviorSubject, map } from 'rxjs';
 import { AccountService } from '../../core/account/account.service';
-import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { Room } from '../../core/rooms/room';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { RoomEntity } from '../../core/rooms/room.slice';
@@ -47,9 +47,10 @@ const entity = (setting: ZoneSetting, more: Partial<Room> = {}): RoomEntity => (
 function setUp(setting = COOLING, capabilities = CAPABILITIES) {
   vi.useFakeTimers();
   const entities = new BehaviorSubject(entity(setting));
+  const room = signal(entities.value.room);
+  entities.subscribe((one) => room.set(one.room));
   const stored = new BehaviorSubject([{ id: ID, zoneCapabilities: capabilities }]);
   const updateOverlay = vi.fn<(roomId: number, overlay: Overlay) => void>();
-  const refresher = { activate: vi.fn(), deactivate: vi.fn() };
   const loadZoneCapability = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -57,9 +58,8 @@ function setUp(setting = COOLING, capabilities = CAPABILITIES) {
       TemperatureInputService,
       TerminationTimeService,
       { provide: ActivatedRoute, useValue: { snapshot: { paramMap: convertToParamMap({ zoneId: ID }) } } },
-      { provide: Store, useValue: { select: () => entities.pipe(map((one) => !!one.updateRequestInFlight)) } },
+      { provide: Store, useValue: { selectSignal: () => room.asReadonly() } },
       { provide: AccountService, useValue: { homeId: 7 } },
-      { provide: RoomStateRefreshService, useValue: refresher },
       {
         provide: RoomFacade,
         useValue: {
@@ -84,12 +84,8 @@ function setUp(setting = COOLING, capabilities = CAPABILITIES) {
   });
   const service = TestBed.inject(AcRoomService);
   TestBed.tick();
-  /** The request of a change, and then its answer. */
-  const answer = (setting: ZoneSetting): void => {
-    entities.next({ ...entities.value, updateRequestInFlight: true });
-    entities.next(entity(setting));
-  };
-  return { service, shown: service.record, entities, stored, answer, updateOverlay, refresher, loadZoneCapability };
+  const answer = (setting: ZoneSetting): void => entities.next(entity(setting));
+  return { service, shown: service.record, entities, stored, answer, updateOverlay, loadZoneCapability };
 }
 
 async function quiet(ms = 2000): Promise<void> {
@@ -98,7 +94,7 @@ async function quiet(ms = 2000): Promise<void> {
 }
 
 it('sends several changes as one setting, two seconds after the last', async () => {
-  const { service, updateOverlay, refresher } = setUp();
+  const { service, updateOverlay } = setUp();
   await quiet(0);
   service.updateSettings({ temperature: { value: 25, precision: 1 } });
   await quiet(1500);
@@ -106,7 +102,6 @@ it('sends several changes as one setting, two seconds after the last', async () 
   service.updateSettings({ verticalSwing: 'ON' });
   await quiet(1999);
   expect(updateOverlay).not.toHaveBeenCalled();
-  expect(refresher.deactivate).toHaveBeenCalled();
   await quiet(1);
   const setting = { ...COOLING, temperature: { value: 25, precision: 1 }, fanLevel: 'LEVEL3', verticalSwing: 'ON' };
   const overlay = { setting, termination: { typeSkillBasedApp: 'NEXT_TIME_BLOCK' } };
@@ -115,12 +110,11 @@ it('sends several changes as one setting, two seconds after the last', async () 
 });
 
 it('sends nothing for a change that is taken back', async () => {
-  const { service, updateOverlay, refresher } = setUp();
+  const { service, updateOverlay } = setUp();
   service.updateSettings({ verticalSwing: 'ON' });
   service.updateSettings({ verticalSwing: 'OFF' });
   await quiet();
   expect(updateOverlay).not.toHaveBeenCalled();
-  expect(refresher.activate).toHaveBeenCalled();
 });
 
 it('sends a change that is taken back while its request runs', async () => {

@@ -1,7 +1,6 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { DhwChange, DhwChanges } from '../../core/hot-water/dhw-changes.service';
-import { DhwStateRefreshService } from '../../core/hot-water/dhw-state.refresher';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { DomesticHotWaterAvailabilityStateService } from '../../core/hot-water/domestic-hot-water-availability-state.service';
 import { DhwState } from '../../core/hot-water/hot-water';
@@ -12,11 +11,15 @@ import { ControlDraft } from '../room-control/control-draft';
 export class DhwDraft extends ControlDraft<DhwState, DhwChange> {
   private readonly dhw = inject(DhwStateService);
   private readonly availability = inject(DomesticHotWaterAvailabilityStateService);
-  protected readonly refresher = inject(DhwStateRefreshService);
   readonly change = inject(DhwChanges);
   readonly stored = toSignal(this.dhw.dhwState$);
   readonly isLoading = toSignal(this.dhw.isLoading$, { initialValue: false });
 
+  /** What a change sets. */
+  readonly savedState = computed(() => {
+    const state = this.stored();
+    return state && [state.uiState, state.setpoint];
+  });
   private readonly hasFailed = signal(false);
   /** The last load failed, and there is nothing to show from an earlier one. */
   readonly isUnreachable = computed(() => !this.stored() && this.hasFailed());

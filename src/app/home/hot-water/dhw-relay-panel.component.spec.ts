@@ -1,5 +1,5 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { BehaviorSubject, NEVER } from 'rxjs';
+import { BehaviorSubject, NEVER, of } from 'rxjs';
 import { provideCoreStoreForTests } from '../../../testing/core-store';
 import { setDefaultTimeZone } from '../../base/time/date-settings';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
@@ -8,10 +8,9 @@ import { DhwRelayPanelComponent } from './dhw-relay-panel.component';
 
 const NEXT = '2025-03-15T21:00:00Z';
 const state$ = new BehaviorSubject<DhwState | undefined>(undefined);
-const isLoading$ = new BehaviorSubject(false);
 const dhw = {
   dhwState$: state$,
-  isLoading$,
+  isLoading$: of(false),
   loadDhwState: () => NEVER,
   setOff: vi.fn(),
   resumeSchedule: vi.fn(),
@@ -88,9 +87,7 @@ it('takes a second tap on "Boost Hot Water" neither for another boost nor for it
   };
   button().click();
   expect(button().disabled).toBe(true);
-  isLoading$.next(true);
   state$.next({ uiState: 'BOOST', nextStateChange: NEXT });
-  isLoading$.next(false);
   expect([button().textContent.trim(), button().disabled]).toEqual(['Resume Schedule', true]);
   vi.advanceTimersByTime(700);
   expect(button().disabled).toBe(false);
@@ -98,7 +95,7 @@ it('takes a second tap on "Boost Hot Water" neither for another boost nor for it
 
 it('puts the switch back when the change is refused before the next redraw', () => {
   open({ uiState: 'SCHEDULE_ON' });
-  dhw.setOff.mockImplementationOnce(() => [true, false].forEach((isLoading) => isLoading$.next(isLoading)));
+  dhw.setOff.mockImplementationOnce(() => state$.next({ uiState: 'SCHEDULE_ON' }));
   radio('Off').click();
   TestBed.tick();
   expect(radio('Off').checked).toBe(true);

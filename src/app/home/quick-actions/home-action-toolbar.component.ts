@@ -71,9 +71,8 @@ export class HomeActionToolbarComponent {
     initialValue: false,
   });
   protected readonly isHolidayModeUpdating = signal(false);
-  protected readonly isUpdatingRoom = toSignal(this.roomFacade.isUpdating$, { initialValue: false });
-  /** The quick action that the user pressed last; a room's id for its open window. */
-  protected readonly acting = signal<'off' | 'schedule' | 'boost' | number | undefined>(undefined);
+  /** The quick action for all rooms that the user pressed last. */
+  protected readonly acting = signal<'off' | 'schedule' | 'boost' | undefined>(undefined);
 
   protected readonly presence = toSignal(this.homeFacade.homeState$.pipe(map(({ presence }) => presence)));
   protected readonly supportsBoostableZones = toSignal(this.zones.supportsBoostableZones$, { initialValue: false });
@@ -164,12 +163,16 @@ export class HomeActionToolbarComponent {
     this.homeFacade.unlockHomePresence();
   }
 
+  /** The pause for its open window is on its way. */
+  protected isPausing({ id }: Room): boolean {
+    return 'openWindow' in (this.changes.of(id).sent() ?? {});
+  }
+
   protected activateOpenWindow({ id }: Room): void {
     if (window.isDemoMode) {
       void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
       return;
     }
-    this.acting.set(id);
     this.changes.setOpenWindow(id, true);
     this.trackOpenWindow('clicked', id);
   }

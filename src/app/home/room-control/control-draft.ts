@@ -1,6 +1,5 @@
 import { DestroyRef, Signal, computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { DataRefreshService } from '../../core/refresh/data-refresh.service';
 import { PendingChange } from '../../core/store/pending-change';
 import { TerminationTimeService } from '../manual-control/termination-time.service';
 import { TemperatureInputService } from './temperature-input.service';
@@ -17,7 +16,6 @@ export abstract class ControlDraft<R extends object, C extends object> {
   abstract readonly change: PendingChange<C>;
   /** The backend's last answer. */
   abstract readonly stored: Signal<R | undefined>;
-  protected abstract readonly refresher: DataRefreshService;
   /** Whether a waiting change is sent as soon as the panel closes. Otherwise it waits out its quiet time. */
   protected readonly sendsOnClose: boolean = true;
 
@@ -66,15 +64,11 @@ export abstract class ControlDraft<R extends object, C extends object> {
       const record = this.record();
       if (record) untracked(() => this.isTouched() || this.setUp(record));
     });
-    effect(() => (this.isTouched() || this.isBusy() ? this.refresher.deactivate() : this.refresher.activate()));
     this.countdown
       .getOnTimeExpired()
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.load());
-    inject(DestroyRef).onDestroy(() => {
-      if (this.sendsOnClose) this.change.flush();
-      this.refresher.activate();
-    });
+    inject(DestroyRef).onDestroy(() => this.sendsOnClose && this.change.flush());
   }
 
   /** The slider's press and release. */

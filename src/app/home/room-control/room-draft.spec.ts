@@ -90,6 +90,7 @@ async function pass(ms: number): Promise<void> {
 }
 
 type Panel = Awaited<ReturnType<typeof setUp>>;
+const BROKEN = { status: 500, statusText: 'broken' };
 const MANUAL = { type: 'MANUAL', duration: NaN } as const;
 const NEXT_BLOCK = 'NEXT_TIME_BLOCK';
 
@@ -100,6 +101,22 @@ it.each<[string, Partial<Room>, (panel: Panel) => Promise<unknown>, unknown[]]>(
     'what is taken back while it is on its way',
     {},
     async ({ slide }) => [await slide(24), await pass(1500), await slide(21)],
+    [
+      [24, NEXT_BLOCK],
+      [21, NEXT_BLOCK],
+    ],
+  ],
+  [
+    'what is taken back after a failure, as that may have been carried out',
+    {},
+    async ({ slide }) => {
+      await slide(24);
+      await pass(1500);
+      requestTo('PUT /zones/1/overlay').flush(null, BROKEN);
+      requestTo('GET /zones/1/state').flush(null, BROKEN);
+      await slide(23);
+      await slide(21);
+    },
     [
       [24, NEXT_BLOCK],
       [21, NEXT_BLOCK],
@@ -185,14 +202,17 @@ it.each<[string, Partial<Room>, (panel: Panel) => Promise<unknown>, unknown[]]>(
   expect(panel.asked).toEqual(expected);
 });
 
-it('sends at once when the panel closes, and the next panel shows it until the answer', async () => {
+it('sends at once when the panel closes, and the next panel shows it until it is known what holds', async () => {
   const { asked, open, slide, close } = await setUp();
   await slide(24);
   close();
   expect(asked).toEqual([[24, NEXT_BLOCK]]);
   const { shown } = await open();
   expect(shown()).toBe(24);
-  requestTo('PUT /zones/1/overlay').flush({}, { status: 500, statusText: 'broken' });
+  requestTo('PUT /zones/1/overlay').flush({}, BROKEN);
+  await pass(0);
+  expect(shown()).toBe(24);
+  requestTo('GET /zones/1/state').flush({}, BROKEN);
   await pass(0);
   expect(shown()).toBe(21);
 });
@@ -215,7 +235,9 @@ it('shows the room as off while its heating is being paused for an open window',
   requestTo('PUT /zones/1/overlay').flush(null);
   await pass(4000);
   expect(shown()).toEqual(['OFF', true, true]);
-  requestTo('POST /zones/1/state/openWindow/activate').flush(null, { status: 500, statusText: 'broken' });
+  requestTo('POST /zones/1/state/openWindow/activate').flush(null, BROKEN);
+  expect(shown()).toEqual(['OFF', true, true]);
+  requestTo('GET /zones/1/state').flush(null, BROKEN);
   expect(shown()).toEqual(['ON', false, false]);
 });
 

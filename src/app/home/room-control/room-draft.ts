@@ -4,7 +4,6 @@ import { ActivatedRoute } from '@angular/router';
 import { distinctUntilChanged, map } from 'rxjs';
 import { Room } from '../../core/rooms/room';
 import { RoomChange, RoomChanges } from '../../core/rooms/room-changes.service';
-import { RoomStateRefreshService } from '../../core/rooms/room-state.refresher';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { OverlayTermination, ZoneSetting } from '../../core/zones/zone';
 import { OverlayTerminationService } from '../manual-control/overlay-termination.service';
@@ -18,19 +17,23 @@ import { boundariesOf } from './temperature-input.service';
 export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange> {
   private readonly rooms = inject(RoomFacade);
   private readonly terminations = inject(OverlayTerminationService);
-  protected readonly refresher = inject(RoomStateRefreshService);
   protected readonly quietMs: number = 1500;
 
   readonly roomId = Number(inject(ActivatedRoute).snapshot.paramMap.get('zoneId'));
   private readonly changes = inject(RoomChanges);
   readonly change = this.changes.of(this.roomId);
-  /** Only another record counts as a change: the entity also changes when a request begins. */
   protected readonly room$ = this.rooms.getRoomEntityById(this.roomId).pipe(
     map((entity) => entity?.room),
     distinctUntilChanged(),
   );
   readonly storedRoom = toSignal(this.room$);
   readonly stored = this.storedRoom as Signal<R | undefined>;
+  /** What a change sets. */
+  readonly savedState = computed(() => {
+    const room = this.storedRoom();
+    const termination = room?.overlay?.termination;
+    return room && [room.setting, termination?.typeSkillBasedApp, termination?.projectedExpiry, !!room.openWindow];
+  });
   /** A request is on its way. What only waits can still be overruled by every button. */
   readonly isLoading = computed(() => !!this.change.sent());
 
@@ -74,8 +77,7 @@ export class RoomDraft<R extends Room = Room> extends ControlDraft<R, RoomChange
     const room = this.record();
     const stored = this.stored();
     if (!room || !stored) return;
-    // A running request is about to replace the stored setting, so going back to that one is a change, too.
-    if (!this.change.sent() && !this.isChange(stored.setting, setting)) return this.change.drop();
+    if (this.change.isSettled() && !this.isChange(stored.setting, setting)) return this.change.drop();
     const overlay = { setting, termination: terminationOf(room, this.defaultTermination()) };
     this.change.sendLater({ overlay }, this.quietMs);
   }

@@ -31,7 +31,7 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
   resume(): void {
     if (this.record()!.heating.loadShiftingActive) return this.change.sendNow({ loadShifting: false });
     // Manual control that has not been sent yet needs no end.
-    if (!this.change.sent() && !this.stored()!.heating.manualControlTermination) return this.change.drop();
+    if (this.change.isSettled() && !this.stored()!.heating.manualControlTermination) return this.change.drop();
     this.change.sendNow({ manualControl: null });
   }
 
@@ -47,8 +47,7 @@ export class HeatingDraft extends HeatPumpDraft<HeatingChange> {
 
   protected askForSlider(): void {
     const setting = sliderSetting(this.slider);
-    // A running request is about to replace the stored setting, so going back to that one is a change, too.
-    if (!this.change.sent() && !isSettingChange(this.stored()!.heating.setting, setting)) return this.change.drop();
+    if (this.change.isSettled() && !isSettingChange(this.stored()!.heating.setting, setting)) return this.change.drop();
     const termination = terminationFor(setting, this.record()!.heating, this.lastChosen);
     this.change.sendLater({ manualControl: { setting, termination } }, 1500);
   }

@@ -22,8 +22,8 @@ export class HotWaterDraft extends HeatPumpDraft<HotWaterChange> {
 
   protected askForSlider(): void {
     const isOff = this.slider.isAtOffValue();
-    // A running request is about to replace the stored position, so going back to that one is a change, too.
-    if (this.change.sent() || isOff !== this.stored()!.domesticHotWater.manualOffActive) this.change.sendNow({ isOff });
+    const isStored = this.change.isSettled() && isOff === this.stored()!.domesticHotWater.manualOffActive;
+    if (!isStored) this.change.sendNow({ isOff });
   }
 
   protected withSlider(heatPump: HeatPumpDetails): HeatPumpDetails {
