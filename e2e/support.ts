@@ -154,3 +154,4 @@ export async function comeBack(page: Page): Promise<void> {
 
 export { expect };
 export { expectAccessible } from './axe.ts';
+export { stopPageClock } from './clock.ts';
