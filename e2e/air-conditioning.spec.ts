@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { type Simulator, expect, test } from './support';
+import { type Simulator, expect, stopPageClock, test } from './support.ts';
 
 const COOLING = { power: 'ON', mode: 'COOL', temperature: 23, fanLevel: 'LEVEL1', verticalSwing: 'OFF', light: 'ON' };
 const QUIET_MS = 2000;
@@ -25,7 +25,7 @@ async function openOffice(page: Page, simulator: Simulator): Promise<void> {
   await page.getByRole('button', { name: 'Office' }).click();
   await reloaded;
   await expect(page.getByRole('slider', { name: 'Temperature' })).toHaveAttribute('aria-valuetext', '23°');
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopPageClock(page);
 }
 
 async function choose(page: Page, setting: string, option: string): Promise<void> {

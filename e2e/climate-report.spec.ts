@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Finger, pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { expect, expectAccessible, test } from './support.ts';
+import { expect, expectAccessible, stopPageClock, test } from './support.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const chart = (page: Page) => page.getByRole('slider', { name: 'Climate through the day' });
@@ -154,7 +154,7 @@ test.describe('in the phone app', () => {
 
     const finger = await Finger.on(page);
     // The page's time stands still, so that a busy machine cannot turn the swipe into a held finger.
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 3000);
+    await stopPageClock(page);
     await finger.flick({ x: 200, y }, { x: 500, y });
     await page.clock.resume();
     await expect(chart(page)).toHaveAttribute('aria-valuetext', /^12:00/);

@@ -1,4 +1,4 @@
-import type { BrowserContext } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 
 /** Gives every page of the context a clock that runs on from `time`, and that a test can pause and move. */
 export async function installClock(context: BrowserContext, time: string): Promise<void> {
@@ -34,4 +34,15 @@ export async function installClock(context: BrowserContext, time: string): Promi
       });
     }
   });
+}
+
+/**
+ * The page's time passes one more second and then stands still, but for what `page.clock` lets pass. A clock that runs
+ * on refuses to stop at a moment that a busy machine has already passed, so its time is held first.
+ */
+export async function stopPageClock(page: Page): Promise<void> {
+  const now = await page.evaluate(() => Date.now());
+  await page.clock.setFixedTime(now);
+  await page.clock.pauseAt(now + 1000);
+  await page.clock.setSystemTime(now + 1000);
 }

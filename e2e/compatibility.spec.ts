@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, expect, expectAccessible, holdRequests, test } from './support.ts';
 
 const DEVICE = '/en/main/settings/home/rooms-and-devices/device';
 const [THERMOSTAT, EXTENSION, OPTIMISER] = ['XU7250018003', 'KD7250018004', 'ZP7450018104'];
@@ -82,9 +82,10 @@ test('a thermostat is confirmed with its boiler, and old verdicts in the history
   await expect(page.locator('app-incompatible-boiler app-system-info')).toHaveText([/RoomStat/, /Ember 20/]);
   await inPanel(page, 'Back').click();
   await pick(page, 'Boreal Compact 18');
-  await simulator.answer({ method: 'GET', path: 'wizo.*instructions$', delayMs: 600 });
+  const letGo = await holdRequests(page, 'GET', /wizo.*instructions/);
   await confirm(page).click();
   await page.keyboard.press('Escape');
+  letGo();
   await expect(button(page, 'View instructions')).toBeVisible();
   expect(await writes(simulator)).toEqual([{ systemId: 20, boilerId: 1 }]);
 
@@ -184,10 +185,11 @@ test('an unknown device leads to the list, and a late answer does not reopen a f
   await button(page, 'Installation Instructions').click();
   await openSearch(page);
   await pick(page, 'Hestia Dial');
-  await simulator.answer({ method: 'GET', path: 'wizo.*instructions$', delayMs: 1500 });
+  const letGo = await holdRequests(page, 'GET', /wizo.*instructions/);
   const answered = page.waitForResponse((answer) => answer.request().method() === 'GET' && /wizo/.test(answer.url()));
   await confirm(page).click();
   await page.evaluate(() => history.go(-3));
+  letGo();
   await answered;
   await simulator.pass(1000);
   await expect(page).toHaveURL(`${DEVICE}/${THERMOSTAT}`);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, holdRequests, test } from './support.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -25,10 +25,12 @@ test('the rooms of a month add up to its total, whose figures never stand under 
   await expect(button(page, 'Open Valtry settings')).toHaveCount(0);
   await expectAccessible(page);
 
-  await simulator.answer({ path: 'consumptionDetails', delayMs: 1500 });
+  const letGo = await holdRequests(page, 'GET', /consumptionDetails/);
   await button(page, 'Previous month').click();
   await expect(page.locator('app-skeleton-card')).toHaveCount(4);
   await expect(page.getByText('Cost per room')).toHaveCount(0);
+  letGo();
+  await expect(page.getByText('Cost per room')).toBeVisible();
   await simulator.answer({ path: 'consumptionDetails', status: 500 });
   await button(page, 'Previous month').click();
   await closeError(page);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Simulator, expect, test } from './support.ts';
+import { type Simulator, expect, stopPageClock, test } from './support.ts';
 
 const WATER = '/programmer/domesticHotWater/';
 
@@ -103,7 +103,7 @@ test.describe('heated to a temperature', () => {
   test('a button overrules the temperature that was set just before', async ({ page, simulator }) => {
     await openWith(page, simulator, { boostUntil: '2025-03-15T10:20:00Z' });
     await open(page);
-    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+    await stopPageClock(page);
     await page.getByRole('slider', { name: 'Hot water' }).press('ArrowUp');
     await page.clock.runFor(1500); // the gesture has ended, and its change waits
     await page.getByRole('button', { name: 'Resume Schedule' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, holdRequests, test } from './support.ts';
 
 const notice = (page: Page) => page.locator('app-incident-notification').getByRole('button');
 const panel = (page: Page) => page.getByRole('dialog', { name: 'Tendra' });
@@ -90,9 +90,11 @@ test('an explanation survives a refusal, and Escape waits for the answer', async
   await page.getByRole('radio', { name: 'A window or door was open' }).check();
   await page.getByRole('textbox').fill('Painters');
   await expectAccessible(page);
-  await simulator.answer({ method: 'PUT', path: 'response', status: 500, delayMs: 800 });
+  await simulator.answer({ method: 'PUT', path: 'response', status: 500 });
+  const letGo = await holdRequests(page, 'PUT', /response/);
   await press(page, 'Send answer');
   await page.keyboard.press('Escape');
+  letGo();
   await closeError(page);
   await press(page, 'Send answer');
   await expectEnded(page, simulator, 'USER_EXPLAINED');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pointOf } from './fingers.ts';
-import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, holdRequests, test } from './support.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const choice = (page: Page, name: string) =>
@@ -28,10 +28,12 @@ test('the presence is locked, unlocked, and put back when the backend refuses', 
   ]);
   await expectAccessible(page);
 
-  await simulator.answer({ method: 'PUT', path: '/presenceLock', status: 500, delayMs: 1000 });
+  await simulator.answer({ method: 'PUT', path: '/presenceLock', status: 500 });
+  const letGo = await holdRequests(page, 'PUT', /presenceLock/);
   await choice(page, 'Away').click();
   await expect(chosen(page)).toHaveText('Away');
   await expect(choice(page, 'Home')).toBeDisabled();
+  letGo();
   await expect(page.getByRole('dialog')).toHaveCount(2);
   await closeError(page);
   await expect(chosen(page)).toHaveText('Auto');

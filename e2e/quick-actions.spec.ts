@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { pointOf } from './fingers.ts';
-import { expect, test } from './support.ts';
+import { expect, stopPageClock, test } from './support.ts';
 
 const press = (page: Page, name: string) =>
   page.getByRole('list', { name: 'Quick actions' }).getByRole('button', { name }).click();
@@ -45,7 +45,7 @@ test('a second press does not set off what has slid under it, until the row has 
   await page.goto('/en/main/home');
   const automatic = page.getByRole('button', { name: 'Automatic presence' });
   const { x, y } = await pointOf(automatic);
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopPageClock(page);
   await page.mouse.click(x, y);
   const isThere = async () => {
     await page.clock.runFor(50);

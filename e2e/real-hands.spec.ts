@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Finger, pointOf, timePresses } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, test } from './support.ts';
+import { type Simulator, expect, stopPageClock, test } from './support.ts';
 
 test.use({ hasTouch: true });
 
@@ -115,7 +115,7 @@ test('a flick sends what the screen shows', async ({ page, home, simulator }) =>
   await button(page, 'Living room').click();
   const [from, to] = [await pointOf(slider(page), 0.6), await pointOf(slider(page), 0.02)];
   // While the page's time stands still, nothing is drawn between the last move and the lift.
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopPageClock(page);
   await (await Finger.on(page)).flick(from, to);
   await page.clock.resume();
   await expect.poll(() => sentDegrees(simulator)).toEqual([25]);

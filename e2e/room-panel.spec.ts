@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Simulator, expect, test } from './support.ts';
+import { type Simulator, expect, stopPageClock, test } from './support.ts';
 
 /** The slider counts positions, not degrees: on a room from 5° to 25°, 50 is 17.5° and 100 is 25°. */
 async function slide(page: Page, position: number): Promise<void> {
@@ -58,7 +58,7 @@ for (const { fixture, room, sent, degrees } of lines)
     test('a panel closed within the quiet time sends at once', async ({ home, simulator }) => {
       const page = await home(fixture);
       await open(page, room);
-      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000);
+      await stopPageClock(page);
       // With the clock paused, the page does not even redraw between the move and the release, as in a flick.
       await slide(page, 100);
       await page.getByRole('button', { name: 'Close' }).click();
@@ -93,7 +93,7 @@ for (const { fixture, room, sent, degrees } of lines)
 test('"Resume Schedule" overrules the temperature that was set just before', async ({ home, simulator }) => {
   const page = await home();
   await open(page, 'Living room');
-  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+  await stopPageClock(page);
   await slide(page, 100);
   await page.clock.runFor(500);
   await page.getByRole('button', { name: 'Resume Schedule' }).click();

@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, WIFI, closeError, expect, expectAccessible, setHidden, test } from './support.ts';
+import {
+  type Simulator,
+  WIFI,
+  closeError,
+  expect,
+  expectAccessible,
+  setHidden,
+  stopPageClock,
+  test,
+} from './support.ts';
 
 const LIST = '/en/main/settings/home/rooms-and-devices';
 
@@ -168,7 +177,7 @@ test('a wheel that still runs when Confirm is pressed saves the entry under its 
   const wheel = await pointOf(page.locator('app-picker-wheel').last());
   const confirm = await pointOf(button(page, 'Confirm'));
   // With the clock at rest the wheel never comes to its end.
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 2000));
+  await stopPageClock(page);
   await page.mouse.move(wheel.x, wheel.y + 50);
   await page.mouse.down();
   await page.mouse.move(wheel.x, wheel.y - 50, { steps: 4 });

@@ -1,7 +1,7 @@
 import type { Page, Route } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, stopPageClock, test } from './support.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const bodies = async (simulator: Simulator, filter: string) =>
@@ -88,7 +88,7 @@ for (const [fixture, request] of [
     await expectAccessible(page);
 
     await simulator.forgetRequests();
-    await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+    await stopPageClock(page);
     await page.getByRole('slider', { name: 'minutes' }).press('ArrowRight');
     await page.clock.runFor(400);
     await detection.press('Space');

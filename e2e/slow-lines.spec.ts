@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { closeError, expect, setHidden, test } from './support.ts';
+import { closeError, expect, holdRequests, setHidden, test } from './support.ts';
 
 const tile = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const slider = (page: Page) => page.getByRole('slider', { name: 'Temperature' });
@@ -14,9 +14,9 @@ async function setRoom(page: Page, room: string, ...keys: string[]): Promise<voi
   await expect(slider(page)).toHaveCount(0);
 }
 
-test('a presence that is still being saved shows in the panel that is opened again', async ({ home, simulator }) => {
+test('a presence that is still being saved shows in the panel that is opened again', async ({ home }) => {
   const page = await home('presence');
-  await simulator.answer({ method: 'PUT', path: '/presenceLock', delayMs: 4000 });
+  const letGo = await holdRequests(page, 'PUT', /presenceLock/);
   const choices = page.getByRole('group', { name: 'Presence' });
   await tile(page, 'Geofencing').click();
   await choices.getByRole('button', { name: 'Away' }).click();
@@ -25,6 +25,7 @@ test('a presence that is still being saved shows in the panel that is opened aga
   await tile(page, 'Geofencing').click();
   await expect(choices.getByRole('button', { pressed: true })).toHaveText('Away');
   await expect(choices.getByRole('button', { name: 'Home' })).toBeDisabled();
+  letGo();
   await expect(choices.getByRole('button', { name: 'Home' })).toBeEnabled();
   await expect(choices.getByRole('button', { pressed: true })).toHaveText('Away');
 });
@@ -35,14 +36,16 @@ test('air conditioning that is opened again shows what is on its way, and can be
 }) => {
   const page = await home('classic');
   await simulator.answer({ method: 'PUT', path: '/overlay', delayMs: 4000 });
+  const sent = page.waitForRequest(/overlay/);
   await tile(page, 'Office').click();
   await slider(page).press('ArrowUp');
   await expect(slider(page)).toHaveAttribute('aria-valuetext', '16°');
   await page.keyboard.press('Escape');
   await expect(slider(page)).toHaveCount(0);
-  await page.waitForRequest(/overlay/);
+  await sent;
+  const readAgain = page.waitForRequest(/zones\/\d+\/state/);
   await tile(page, 'Office').click();
-  await page.waitForRequest(/zones\/\d+\/state/);
+  await readAgain;
   await expect(slider(page)).toHaveAttribute('aria-valuetext', '16°');
   await slider(page).press('ArrowDown');
   await expect.poll(() => simulator.requests('PUT /overlay').then(({ length }) => length)).toBe(2);
@@ -54,12 +57,13 @@ for (const wakes of [true, false])
     simulator,
   }) => {
     const page = await home('classic');
-    await simulator.answer({ method: 'PUT', path: '/zones/1/overlay', delayMs: 3000 });
+    const letGo = await holdRequests(page, 'PUT', /zones\/1\/overlay/);
     await setRoom(page, 'Living room', 'End');
     await allOff(page);
     await setHidden(page, true);
     await expect.poll(() => simulator.requests('POST /overlay').then(({ length }) => length)).toBe(1);
     if (wakes) await setHidden(page, false);
+    letGo();
     await expect.poll(() => simulator.requests('POST /overlay').then(({ length }) => length)).toBe(2);
     await setHidden(page, false);
     await expect(tile(page, 'Living room')).toContainText('Off');
@@ -67,10 +71,12 @@ for (const wakes of [true, false])
 
 test('"All off" that the home refuses is told also over the panel of a room', async ({ home, simulator }) => {
   const page = await home('classic');
-  await simulator.answer({ method: 'POST', path: '/overlay', status: 503, delayMs: 1500 });
+  await simulator.answer({ method: 'POST', path: '/overlay', status: 503 });
+  const letGo = await holdRequests(page, 'POST', /overlay/);
   await allOff(page);
   await tile(page, 'Living room').click();
   await expect(slider(page)).toBeVisible();
+  letGo();
   await closeError(page);
   await expect(slider(page)).toBeVisible();
 });

@@ -152,5 +152,16 @@ export async function comeBack(page: Page): Promise<void> {
   await setHidden(page, false);
 }
 
+/** Requests of this kind stay on their way until the returned function lets them go, however slow the machine is. */
+export async function holdRequests(page: Page, method: string, address: RegExp): Promise<() => void> {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route(address, async (route) => {
+    if (route.request().method() === method) await promise;
+    await route.continue();
+  });
+  return resolve;
+}
+
 export { expect };
 export { expectAccessible } from './axe.ts';
+export { stopPageClock } from './clock.ts';

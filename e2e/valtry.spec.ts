@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, holdRequests, test } from './support.ts';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const header = (page: Page) => page.locator('app-vly-consumption-graph-header');
@@ -100,12 +100,13 @@ test('shows each month under its own name, through notices, gaps, late answers a
   for (const index of [1, 0]) await notices.nth(index).getByRole('button', { name: 'Close' }).click();
   await expect(notices).toHaveCount(0);
 
-  await simulator.answer({ method: 'GET', path: 'consumptionOverview', delayMs: 1500 });
+  const letGo = await holdRequests(page, 'GET', /consumptionOverview/);
   await button(page, 'Previous month').click();
   await expect(page.getByText('Loading consumption')).toBeVisible();
   await expect(header(page)).toHaveText('');
   await expect(page.locator('app-cost-simulator-card')).toHaveCount(0);
   await button(page, 'Previous month').press('Enter');
+  letGo();
   await expect(legend(page)).toContainText(/^\s*Jan 2025/);
   await expect(header(page).getByRole('button')).toHaveText([/Units\s+Consumption/]);
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Finger, pointOf } from './fingers.ts';
 import { openBlock, visit } from './schedule-steps.ts';
-import { expect, test } from './support.ts';
+import { expect, stopPageClock, test } from './support.ts';
 
 test.use({ hasTouch: true });
 
@@ -63,7 +63,7 @@ for (const [name, { path, open, wheel, end, request, sent }] of Object.entries(E
     ).drag(from, { x: from.x, y: from.y - 3.7 * ENTRY_PX }, async () => {
       // The finger rests before it lifts, or the browser would not take the next touch for a tap.
       for (let frame = 0; frame < 10; frame++) await page.evaluate(() => new Promise(requestAnimationFrame));
-      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000);
+      await stopPageClock(page);
     });
     await end(page);
     await page.clock.resume();

@@ -13,6 +13,7 @@ import { HeatPumpEfficiencyCardComponent, HeatPumpStateCardComponent } from '../
       <app-heat-pump-efficiency-card />
     }
   `,
+  host: { class: 'settings-form' },
 })
 export class HeatPumpCardsComponent {
   private readonly heatPump = inject(PublicHeatPumpApi);

@@ -1,7 +1,9 @@
+import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
-import { filter, map, take } from 'rxjs';
+import { defer, filter, map, take } from 'rxjs';
+import { keyedLoader } from '../../base/keyed-loader';
 import { HeatingSystemService } from '../../core/care/heating-system.service';
 import { TendraActions } from '../../core/care/tendra.actions';
 import { TendraFacade } from '../../core/care/tendra.facade';
@@ -16,7 +18,6 @@ import { SkeletonBoneComponent } from '../../ui-kit/buttons/skeleton-bone.compon
 import { LoadableBlockComponent } from '../../ui-kit/pages/loadable-block.component';
 import { SettingsPageComponent } from '../../ui-kit/pages/settings-page.component';
 import { PanelBaseDirective } from '../../ui-kit/panel/panel-base.directive';
-import { HeatPumpCardsComponent } from './heat-pump-cards.component';
 import { HeatingSystemComponent } from './heating-system.component';
 import { IncidentStatusWidgetComponent } from './incident-status-widget.component';
 
@@ -25,13 +26,13 @@ import { IncidentStatusWidgetComponent } from './incident-status-widget.componen
   selector: 'app-tendra',
   imports: [
     FeedbackCardComponent,
-    HeatPumpCardsComponent,
     HeatingActivityUpsellingWidgetComponent,
     HeatingActivityWidgetComponent,
     HeatingSystemComponent,
     HeatingSystemQuestionnaireWidgetComponent,
     IncidentStatusWidgetComponent,
     LoadableBlockComponent,
+    NgComponentOutlet,
     SettingsPageComponent,
     SkeletonBoneComponent,
   ],
@@ -64,6 +65,10 @@ export class TendraComponent extends PanelBaseDirective {
   protected readonly incident = toSignal(this.tendraFacade.supplementedIncident$);
   protected readonly hasSorvo = homeHasSorvoSignal();
   protected readonly hasHeatPump = toSignal(this.homeFacade.hasHeatPump$);
+  protected readonly heatPumpCards = keyedLoader({
+    key: () => this.hasHeatPump() || undefined,
+    load: () => defer(async () => (await import('./heat-pump-cards.component')).HeatPumpCardsComponent),
+  });
   /** A failed load leaves an empty list, which must not pass for "Everything looks good". */
   protected readonly haveIncidentsFailed = toSignal(
     inject(Actions).pipe(

@@ -1,8 +1,9 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { AnimationCallbackEvent, Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { now } from '../../base/time/date-time';
 import { HomeFacade } from '../../core/home/home.facade';
 import { PersistedStorageService } from '../../core/stored-items/persisted-storage.service';
+import { playAnimation } from '../../ui-kit/floating/play-animation';
 import { OnboardingKind, SeenOnboardings, chooseOnboarding } from './choose-onboarding';
 import { ComplementaryOnboardingComponent } from './complementary-onboarding.component';
 import { PrimaryOnboardingComponent } from './primary-onboarding.component';
@@ -20,12 +21,16 @@ const KEYS: Record<keyof SeenOnboardings, string> = {
   template: `
     @switch (screen()) {
       @case ('primary') {
-        <app-primary-onboarding class="layer" animate.leave="leaves" (onClose)="closeOnboarding('primary')" />
+        <app-primary-onboarding
+          class="layer"
+          (animate.leave)="slideOut($event)"
+          (onClose)="closeOnboarding('primary')"
+        />
       }
       @case ('complementary') {
         <app-complementary-onboarding
           class="layer"
-          animate.leave="leaves"
+          (animate.leave)="slideOut($event)"
           [hasDomesticHotWater]="hasDomesticHotWater()"
           (onClose)="closeOnboarding('complementary')"
         />
@@ -40,16 +45,8 @@ const KEYS: Record<keyof SeenOnboardings, string> = {
       outline: none;
       animation: slide-in var(--kvd-duration-sheet) var(--kvd-ease-out);
     }
-    .leaves {
-      animation: slide-out var(--kvd-duration-sheet) var(--kvd-ease-in-out) forwards;
-    }
     @keyframes slide-in {
       from {
-        transform: translateY(100%);
-      }
-    }
-    @keyframes slide-out {
-      to {
         transform: translateY(100%);
       }
     }
@@ -86,5 +83,9 @@ export class OnboardingOverlayComponent {
   protected closeOnboarding(kind: OnboardingKind): void {
     this.storage.setItem(KEYS[kind], new Date().toISOString());
     this.wasClosed.set(true);
+  }
+  protected slideOut({ target, animationComplete }: AnimationCallbackEvent): void {
+    const down = [{ transform: 'none' }, { transform: 'translateY(100%)' }];
+    playAnimation(target, down, { duration: 300 }).onDone(animationComplete);
   }
 }

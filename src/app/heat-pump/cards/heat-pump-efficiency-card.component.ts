@@ -1,6 +1,6 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { exactDecimals, formatFigure } from '../../base/format-number';
 import { keyedLoader } from '../../base/keyed-loader';
 import { formatNow } from '../../base/time/format-date';
 import { isNumber } from '../../base/values';
@@ -38,7 +38,6 @@ const isBelow = (cop: number | null | undefined, limit: number): boolean => isNu
   imports: [
     CardComponent,
     CardTitleComponent,
-    DecimalPipe,
     LoadableBlockComponent,
     NotificationMessageButtonTextComponent,
     NotificationMessageComponent,
@@ -64,6 +63,10 @@ export class HeatPumpEfficiencyCardComponent {
   protected readonly offersOptimization = computed(
     () => this.isHeatingLow() && !!this.settings()?.heatingCurve.available,
   );
+
+  protected coefficient(cop: number | null | undefined): string {
+    return isNumber(cop) ? formatFigure(cop, exactDecimals(1)) : '--';
+  }
 
   protected goToHeatingOptimization(): void {
     void this.stackRouter.pushRouteIfActive([this.paths.tendraHeatPumpSettingOptimizationPath()]);

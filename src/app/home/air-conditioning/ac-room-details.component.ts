@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { take } from 'rxjs';
 import { flagWhile } from '../../base/flag-while';
 import { IS_WEBVIEW } from '../../base/is-webview';
+import { DraggableScrollDirective } from '../../ui-kit/behaviours/draggable-scroll.directive';
 import { RoomColorService } from '../../ui-kit/colors/room-color.service';
 import { panelTitle } from '../../ui-kit/panel/page-title.service';
 import { PanelAnimationService } from '../../ui-kit/panel/panel-animation.service';
@@ -31,6 +32,7 @@ import { AcRoomSettingsComponent } from './settings/ac-room-settings.component';
     AcRoomDetailsStateComponent,
     AcRoomSettingsComponent,
     ControlPanelFrameComponent,
+    DraggableScrollDirective,
     NextChangeComponent,
     PanelHeaderComponent,
     TerminationDurationOverlayComponent,

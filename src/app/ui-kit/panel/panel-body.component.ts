@@ -1,10 +1,9 @@
 import { Component } from '@angular/core';
-import { KeyboardScrollDirective } from '../behaviours/keyboard-scroll.directive';
+import { scrollByKeyboard } from '../behaviours/scroll-by-keyboard';
 
 /** The scrolling middle of a panel. */
 @Component({
   selector: 'kivo-panel-body',
-  hostDirectives: [KeyboardScrollDirective],
   template: `<ng-content />`,
   styles: `
     :host {
@@ -30,4 +29,8 @@ import { KeyboardScrollDirective } from '../behaviours/keyboard-scroll.directive
     }
   `,
 })
-export class PanelBodyComponent {}
+export class PanelBodyComponent {
+  constructor() {
+    scrollByKeyboard();
+  }
+}

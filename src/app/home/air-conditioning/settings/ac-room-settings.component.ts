@@ -1,5 +1,4 @@
 import { Component, computed, input } from '@angular/core';
-import { DraggableScrollDirective } from '../../../ui-kit/behaviours/draggable-scroll.directive';
 import { acModesOf } from '../../../core/zones/ac-last-used-settings';
 import { AcRoom, abilitiesOf } from '../ac-room';
 import { AcRoomFanLevelComponent } from './ac-room-fan-level.component';
@@ -11,7 +10,6 @@ import { AcRoomVerticalSwingComponent } from './ac-room-vertical-swing.component
 @Component({
   selector: 'app-ac-room-settings',
   imports: [AcRoomFanLevelComponent, AcRoomHorizontalSwingComponent, AcRoomModeComponent, AcRoomVerticalSwingComponent],
-  hostDirectives: [DraggableScrollDirective],
   template: `
     <app-ac-room-mode [room]="room()" [isDisabled]="!hasChoice(modes())" />
     @if (abilities().fanLevel; as levels) {
