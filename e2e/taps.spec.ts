@@ -65,6 +65,11 @@ for (const by of ['finger', 'mouse'] as const)
     const chart = await pointOf(page.getByRole('slider', { name: 'Climate through the day' }));
     await press(chart.x, chart.y, -10, 0);
     await expect(page.locator('app-climate-report-tooltip')).toBeVisible();
+
+    await page.goto('/en/main/home/system-insights/heating-activity');
+    const column = await pointOf(page.locator('app-heating-activity-chart .column').nth(-8));
+    await press(column.x, column.y, 10, 0);
+    await expect(page.locator('app-heating-activity-chart .is-selected')).toBeVisible();
   });
 
 test('a mouse that slips on a row presses its button, and one that drags the row does not', async ({
