@@ -68,5 +68,7 @@ export const BROWSER_TESTS: Record<string, string> = {
   'src/app/tariffs/prices': 'prices',
   'src/app/tariffs/readings': 'energy-readings',
   'src/app/ui-kit': 'kit accessibility',
-  'src/app/ui-kit/pickers': 'kit wheels',
+  'src/app/ui-kit/behaviours': 'taps real-hands',
+  'src/app/ui-kit/dates': 'kit taps energy-details',
+  'src/app/ui-kit/pickers': 'kit wheels taps',
 };

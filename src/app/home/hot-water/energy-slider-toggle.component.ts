@@ -1,12 +1,10 @@
 import { Component, ElementRef, Injector, afterNextRender, inject, input, output } from '@angular/core';
+import { TAP_PX } from '../../ui-kit/behaviours/tap';
 
 export enum EnergySliderToggleState {
   Off = 0,
   On = 1,
 }
-
-/** So far a finger trembles without meaning to drag. */
-const DRAG_PX = 8;
 
 /** The pill with two positions, on above and off below. Without a position it takes no input. */
 @Component({
@@ -54,7 +52,7 @@ export class EnergySliderToggleComponent {
   protected pan({ isPrimary, clientY, pointerId }: PointerEvent): void {
     if (!isPrimary || this.pressedAt === undefined) return;
     if (this.middle === undefined) {
-      if (Math.abs(clientY - this.pressedAt) < DRAG_PX) return;
+      if (Math.abs(clientY - this.pressedAt) < TAP_PX) return;
       const { bottom, height } = this.host.getBoundingClientRect();
       this.middle = bottom - height / 2;
       // From here on the release is no click on the half below it.

@@ -1,9 +1,8 @@
 import { Directive, ElementRef, inject, signal } from '@angular/core';
+import { TAP_PX } from './tap';
 
 /** The strip moves twice as far as the mouse. */
 const SPEED = 2;
-/** A press may tremble. */
-const LONGEST_PRESS = 4;
 
 /** Lets the mouse drag a horizontal strip, as a finger does. */
 @Directive({
@@ -39,8 +38,8 @@ export class DraggableScrollDirective {
     if (!start) return;
     event.preventDefault();
     const distance = event.pageX - this.element.offsetLeft - start.x;
-    this.hasMoved ||= Math.abs(distance) > LONGEST_PRESS;
     this.element.scrollLeft = start.scrollLeft - distance * SPEED;
+    this.hasMoved ||= Math.abs(distance) >= TAP_PX && this.element.scrollLeft !== start.scrollLeft;
   }
 
   protected end(): void {

@@ -1,4 +1,4 @@
-import { Component, booleanAttribute, computed, input, output } from '@angular/core';
+import { Component, booleanAttribute, computed, input, linkedSignal, output } from '@angular/core';
 import { addDays, addMonths, startOfDay, startOfMonth } from 'date-fns';
 import { DateInput, DateTime, inHomeTimeZone, now } from '../../base/time/date-time';
 import { FormattedDatePipe } from '../../base/time/formatted-date.pipe';
@@ -25,9 +25,11 @@ export class DateSliderComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly currentDateChange = output<DateTime>();
 
+  /** What was asked for last. Quick taps build on it before the owner's answer is drawn. */
+  protected readonly shownDate = linkedSignal(() => this.currentDate());
   protected readonly dateUnit = computed(() => (this.format() === 'month' ? 'month' : 'day'));
   protected readonly dateFormat = computed(() => (this.format() === 'month' ? 'MMMM YYYY' : 'DD.MM.YYYY'));
-  protected readonly weekday = computed(() => formattedDate(this.currentDate(), 'dddd'));
+  protected readonly weekday = computed(() => formattedDate(this.shownDate(), 'dddd'));
   protected readonly previousDate = computed(() => (this.compare(this.minDate()) > 0 ? this.move(-1) : undefined));
   /** Without a limit, the future stays closed. */
   protected readonly lastDate = computed(() => (this.maxDate() === undefined ? now() : this.maxDate()));
@@ -41,19 +43,21 @@ export class DateSliderComponent {
   protected readonly calendarPosition = BELOW_MIDDLE;
 
   protected change(date: DateTime | undefined): void {
-    if (date && !this.disabled()) this.currentDateChange.emit(date);
+    if (!date || this.disabled()) return;
+    this.shownDate.set(date);
+    this.currentDateChange.emit(date);
   }
 
   /** Whole months or days count. Without a limit, the present is one; a limit that is no date allows nothing. */
   private compare(limit: DateInput): number {
     const startOf = this.dateUnit() === 'month' ? startOfMonth : startOfDay;
     return (
-      startOf(inHomeTimeZone(this.currentDate())).getTime() -
+      startOf(inHomeTimeZone(this.shownDate())).getTime() -
       startOf(limit === undefined ? now() : inHomeTimeZone(limit)).getTime()
     );
   }
 
   private move(steps: number): DateTime {
-    return (this.dateUnit() === 'month' ? addMonths : addDays)(inHomeTimeZone(this.currentDate()), steps);
+    return (this.dateUnit() === 'month' ? addMonths : addDays)(inHomeTimeZone(this.shownDate()), steps);
   }
 }

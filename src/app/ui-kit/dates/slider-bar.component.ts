@@ -1,10 +1,9 @@
 import { Component, ElementRef, computed, inject, input, output, signal, viewChild } from '@angular/core';
+import { TAP_PX } from '../behaviours/tap';
 import { prefersLessMotion } from '../floating/play-animation';
 
-const TAP_PX = 4;
 const SPEED_WINDOW_MS = 100;
 const FLING_SPEED = 0.3;
-const FLING_PX = 10;
 const SHARE_OF_WIDTH = 0.4;
 
 /** A strip of entries, one in view. A swipe asks for the next or the previous one; the owner then changes them. */
@@ -88,7 +87,7 @@ export class SliderBarComponent {
     const distance = event.clientX - pointer.x;
     const width = this.element.offsetWidth;
     let direction = 0;
-    if (Math.abs(speed) > FLING_SPEED && Math.abs(distance) > FLING_PX) direction = Math.sign(speed);
+    if (Math.abs(speed) > FLING_SPEED && Math.abs(distance) >= TAP_PX) direction = Math.sign(speed);
     else if (this.isPanning && Math.abs(distance) >= SHARE_OF_WIDTH * width) direction = Math.sign(distance);
     this.cancel(distance - direction * width);
     if (direction < 0) this.next.emit();

@@ -58,7 +58,6 @@ const nearest = (values: readonly unknown[], value: unknown, position: number): 
     '[class]': 'alignment()',
     '[class.is-disabled]': 'disabled()',
     '(mousedown)': 'onMouseDown($event)',
-    '(click)': 'onClick($event)',
   },
 })
 export class PickerWheelComponent<T = unknown> implements OnDestroy {
@@ -108,6 +107,7 @@ export class PickerWheelComponent<T = unknown> implements OnDestroy {
       this.onWheelStart.emit();
     },
     step: (entries) => this.choose(this.motion.target + entries),
+    tap: (place) => this.chooseAt(place),
   });
   private readonly stopListening = onPageHide(() => this.gestures.stop());
 
@@ -144,17 +144,6 @@ export class PickerWheelComponent<T = unknown> implements OnDestroy {
     this.slider().nativeElement.focus({ preventScroll: true });
   }
 
-  /** Beside the narrow text of an entry, its row counts too. */
-  protected onClick(event: MouseEvent): void {
-    const entry = this.entries().find(({ element }) => element.contains(event.target as Element));
-    if (entry) {
-      this.clickHandler(entry);
-      return;
-    }
-    const { top, height } = this.host.getBoundingClientRect();
-    this.choose(this.motion.target + Math.round((event.clientY - top - height / 2) / this.entryHeight));
-  }
-
   protected onKeyDown(event: KeyboardEvent): void {
     const { key } = event;
     if (event.altKey || event.ctrlKey || event.metaKey || !(key in KEYS || key === 'Home' || key === 'End')) return;
@@ -166,6 +155,17 @@ export class PickerWheelComponent<T = unknown> implements OnDestroy {
   /** Screen readers move the slider itself. */
   protected onSliderInput(position: number): void {
     this.choose(nearest(this.values(), this.values()[position], this.motion.target));
+  }
+
+  /** Beside the narrow text of an entry, its row counts too. */
+  private chooseAt({ target, clientY }: MouseEvent): void {
+    const entry = this.entries().find(({ element }) => element.contains(target as Element));
+    if (entry) {
+      this.clickHandler(entry);
+      return;
+    }
+    const { top, height } = this.host.getBoundingClientRect();
+    this.choose(this.motion.target + Math.round((clientY - top - height / 2) / this.entryHeight));
   }
 
   private bounds(): WheelBounds {

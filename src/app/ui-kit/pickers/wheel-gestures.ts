@@ -1,7 +1,6 @@
+import { TAP_PX } from '../behaviours/tap';
 import { WheelBounds, WheelMotion } from './wheel-motion';
 
-/** A pointer that moves less than this taps. */
-const TAP_PX = 4;
 /** A mouse wheel sends at least this much for one notch, a touch pad many small steps. */
 const NOTCH_PX = 50;
 const ROLL_END_MS = 120;
@@ -16,6 +15,8 @@ export interface WheelOwner {
   turns(): void;
   /** Goes so many entries on from where the wheel stands or is heading. */
   step(entries: number): void;
+  /** Chooses the entry that lies there. */
+  tap(place: MouseEvent): void;
 }
 
 /**
@@ -23,8 +24,9 @@ export interface WheelOwner {
  * page on every move of the pointer.
  */
 export class WheelGestures {
-  private pointer?: { id: number; y: number; isTurning: boolean };
-  private ignoresClick = false;
+  private pointer?: { id: number; y: number; time: number; isTurning: boolean };
+  /** The press that is a tap so far. Its click may come from the next entry, onto which the finger has rolled. */
+  private tap?: PointerEvent;
   private rollEnd?: ReturnType<typeof setTimeout>;
   private readonly listening = new AbortController();
 
@@ -41,7 +43,7 @@ export class WheelGestures {
     element.addEventListener('pointercancel', end, { signal });
     // A turning wheel keeps the pointer. A press that slips off ends here, since its release is not heard.
     element.addEventListener('pointerleave', end, { signal });
-    element.addEventListener('click', (event) => this.filterClick(event), { signal, capture: true });
+    element.addEventListener('click', (event) => this.click(event), { signal });
     element.addEventListener('wheel', (event) => this.roll(event), { signal, passive: false });
     const { ownerDocument } = element;
     // A thumb that holds the phone does not end what another finger turns.
@@ -67,9 +69,9 @@ export class WheelGestures {
   private hold(event: PointerEvent): void {
     if (!this.owner.canTurn() || this.pointer || event.button > 0) return;
     // A touch that stops the running wheel chooses nothing else.
-    this.ignoresClick = this.owner.isRunning();
-    if (this.ignoresClick) this.motion.hold(event.timeStamp);
-    this.pointer = { id: event.pointerId, y: event.clientY, isTurning: false };
+    this.tap = this.owner.isRunning() ? undefined : event;
+    if (!this.tap) this.motion.hold(event.timeStamp);
+    this.pointer = { id: event.pointerId, y: event.clientY, time: event.timeStamp, isTurning: false };
   }
 
   /**
@@ -88,9 +90,10 @@ export class WheelGestures {
     if (!pointer.isTurning) {
       if (Math.abs(distance) < TAP_PX) return;
       pointer.isTurning = true;
-      this.ignoresClick = true;
+      this.tap = undefined;
       this.element.setPointerCapture(event.pointerId);
-      this.motion.hold(event.timeStamp);
+      // The way since the press counts as a whole, and so does its time.
+      this.motion.hold(pointer.time);
       this.owner.turns();
     }
     pointer.y = event.clientY;
@@ -100,12 +103,15 @@ export class WheelGestures {
   private release(event: PointerEvent): void {
     if (this.pointer?.id !== event.pointerId) return;
     this.pointer = undefined;
-    if (this.ignoresClick) this.motion.release(event.timeStamp, this.owner.bounds());
+    if (!this.tap) this.motion.release(event.timeStamp, this.owner.bounds());
   }
 
-  /** Keeps the click that ends a turn from choosing an entry. Clicks made by scripts have no detail. */
-  private filterClick(event: MouseEvent): void {
-    if (this.ignoresClick && event.detail) event.stopPropagation();
+  /** The click that ends a turn chooses nothing. Clicks made by scripts have no detail, and no press before them. */
+  private click(event: MouseEvent): void {
+    const place = event.detail ? this.tap : event;
+    this.tap = undefined;
+    if (place) this.owner.tap(place);
+    else event.stopPropagation();
   }
 
   private roll(event: WheelEvent): void {

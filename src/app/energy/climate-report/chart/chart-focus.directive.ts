@@ -12,12 +12,11 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { fromEvent } from 'rxjs';
 import { IS_WEBVIEW } from '../../../base/is-webview';
+import { TAP_PX } from '../../../ui-kit/behaviours/tap';
 import { HOUR, QUARTER_HOUR } from '../data/climate-report-data';
 import { Plot } from './climate-scales';
 
 const HOLD_MS = 250;
-/** A pointer that moves further drags. */
-const STILL_PX = 9;
 
 /** In quarters of an hour. */
 const KEY_STEPS: Partial<Record<string, number>> = {
@@ -96,7 +95,7 @@ export class ChartFocusDirective {
   private onMove({ clientX, clientY, isPrimary, buttons }: PointerEvent): void {
     const { press } = this;
     if (!isPrimary) return;
-    if (buttons && press && Math.hypot(clientX - press.x, clientY - press.y) > STILL_PX) {
+    if (buttons && press && Math.hypot(clientX - press.x, clientY - press.y) >= TAP_PX) {
       clearTimeout(this.holding);
       press.isTap = false;
     }

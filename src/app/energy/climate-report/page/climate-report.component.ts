@@ -126,11 +126,11 @@ export class ClimateReportComponent {
   }
 
   protected swipeRight(): void {
-    this.slide(this.swipingRight, -1, this.day.hasPrevious);
+    this.slide(this.swipingRight, -1, this.day.hasPrevious());
   }
 
   protected swipeLeft(): void {
-    this.slide(this.swipingLeft, 1, this.day.hasNext);
+    this.slide(this.swipingLeft, 1, this.day.hasNext());
   }
 
   protected onDateChange(date: DateTime): void {
@@ -149,17 +149,21 @@ export class ClimateReportComponent {
     else this.leave();
   }
 
-  private slide(swiping: WritableSignal<boolean>, days: number, isReachable: () => boolean): void {
-    const mayGo = (): boolean => !this.focused() && isReachable();
-    if (!mayGo()) return;
+  private slide(swiping: WritableSignal<boolean>, days: number, isReachable: boolean): void {
+    if (this.focused() || !isReachable) return;
+    const { askedDate, date } = this.day;
+    askedDate.update((day) => shiftDay(day, days));
     swiping.set(true);
     timer(SLIDE_MS)
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(() => {
         swiping.set(false);
-        if (!mayGo()) return;
+        if (this.focused()) {
+          askedDate.set(date());
+          return;
+        }
         this.hasSlidOut.set(true);
-        this.day.date.update((date) => shiftDay(date, days));
+        date.set(askedDate());
       });
   }
 

@@ -58,8 +58,10 @@ export class ShownDay {
     };
     return report && earliestDay(this.maxDate(), report.roomDateCreated, entitlement);
   });
-  readonly hasPrevious = computed(() => this.date() > (this.minDate() ?? this.date()));
-  readonly hasNext = computed(() => this.date() < this.maxDate());
+  /** The day that was asked for last. The chart may still be on its way there. */
+  readonly askedDate = linkedSignal(() => this.date());
+  readonly hasPrevious = computed(() => this.askedDate() > (this.minDate() ?? this.askedDate()));
+  readonly hasNext = computed(() => this.askedDate() < this.maxDate());
   readonly showsTeaser = computed(() => !this.hasSorvo() && !this.hasFreeFeatures() && this.date() < this.maxDate());
 
   /** The last day's chart stays while this day loads, and goes when it fails. */

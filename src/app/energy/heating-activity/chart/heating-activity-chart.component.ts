@@ -187,8 +187,10 @@ export class HeatingActivityChartComponent {
     return index >= this.firstInView && index < this.firstInView + this.columnsInView();
   }
 
-  private columnOf({ target }: Event): number | undefined {
-    const index = [...this.plot.children].findIndex((column) => column.contains(target as Node));
+  private columnOf({ target, clientX, clientY }: MouseEvent): number | undefined {
+    // A mouse that slips onto the next column clicks neither of them, but the plot.
+    const element = target === this.plot ? document.elementFromPoint(clientX, clientY) : (target as Node);
+    const index = [...this.plot.children].findIndex((column) => column.contains(element));
     return index < 0 ? undefined : index;
   }
 

@@ -1,18 +1,19 @@
-import { Component, computed, input, output } from '@angular/core';
-import { IconButtonComponent } from '../../../ui-kit/buttons/icon-button.component';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { clamp } from '../../../base/values';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 
 @Component({
   selector: 'app-paginator',
-  imports: [IconButtonComponent, SvgSymbolDirective],
+  imports: [SvgSymbolDirective],
+  // A button of the kit acts once between two redraws. Here every click counts.
   template: `
     @if (showArrows()) {
       <button
         type="button"
-        kivoIconButton
+        class="arrow"
         i18n-aria-label
         aria-label="Previous page"
-        [disabled]="currentPage() === 0"
+        [disabled]="shownPage() === 0"
         (click)="goToPrevious()"
       >
         <svg appSvgSymbol="arrow-left-button" aria-hidden="true"></svg>
@@ -23,17 +24,17 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
         type="button"
         class="dot"
         [attr.aria-label]="nameOf(page)"
-        [attr.aria-current]="page === currentPage() || null"
+        [attr.aria-current]="page === shownPage() || null"
         (click)="goToIndex(page)"
       ></button>
     }
     @if (showArrows()) {
       <button
         type="button"
-        kivoIconButton
+        class="arrow"
         i18n-aria-label
         aria-label="Next page"
-        [disabled]="currentPage() === pageCount() - 1"
+        [disabled]="shownPage() === pageCount() - 1"
         (click)="goToNext()"
       >
         <svg appSvgSymbol="arrow-right-button" aria-hidden="true"></svg>
@@ -51,7 +52,7 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
       width: 24px;
       height: 24px;
     }
-    .dot {
+    button {
       display: grid;
       place-content: center;
       width: 32px;
@@ -60,6 +61,13 @@ import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
       border: 0;
       background: none;
       cursor: pointer;
+    }
+    .arrow {
+      width: 40px;
+    }
+    .arrow:disabled {
+      opacity: 0.38;
+      cursor: not-allowed;
     }
     .dot::before {
       content: '';
@@ -78,13 +86,18 @@ export class PaginatorComponent {
   readonly showArrows = input(true);
   readonly pageChanged = output<number>();
 
+  /** The page that was asked for last. Quick taps build on it before it is drawn. */
+  protected readonly shownPage = linkedSignal(() => this.currentPage());
   protected readonly pages = computed(() => Array.from({ length: this.pageCount() }, (_, page) => page));
 
   protected nameOf = (page: number) => $localize`Page ${page + 1}:page: of ${this.pageCount()}:count:`;
-  protected goToPrevious = () => this.goToIndex(this.currentPage() - 1);
-  protected goToNext = () => this.goToIndex(this.currentPage() + 1);
+  protected goToPrevious = () => this.goToIndex(this.shownPage() - 1);
+  protected goToNext = () => this.goToIndex(this.shownPage() + 1);
 
-  protected goToIndex(page: number): void {
-    if (page !== this.currentPage()) this.pageChanged.emit(page);
+  protected goToIndex(index: number): void {
+    const page = clamp(index, 0, this.pageCount() - 1);
+    if (page === this.shownPage()) return;
+    this.shownPage.set(page);
+    this.pageChanged.emit(page);
   }
 }
