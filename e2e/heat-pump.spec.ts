@@ -25,6 +25,29 @@ const changes = async (simulator: Simulator): Promise<string[]> =>
 const manualControls = async (simulator: Simulator): Promise<unknown[]> =>
   (await simulator.requests('POST /heatPump/heating/manualControl')).map(({ body }) => body);
 
+test('the tiles have their place also when the heat pump answers late', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  let answer = (): void => undefined;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/\/heatPump(\?|$)/, async (route) => {
+    await answered;
+    await route.continue();
+  });
+  await page.goto('/en/main/home');
+  await expect(button(page, 'Geofencing')).toBeVisible();
+  await expect(heatingTile(page)).toHaveCount(0);
+  answer();
+  await expect(heatingTile(page)).toBeVisible();
+  const names = page.locator('.tiles .name');
+  await expect(names.filter({ hasText: /Hot water|Heat pump|Water tank|Equira/ })).toHaveText([
+    'Hot water',
+    'Heat pump',
+    'Water tank',
+    'Equira',
+  ]);
+});
+
 test('sets the heating by hand, changes the end, switches off and resumes', async ({ home, simulator }) => {
   const page = await home('lumo');
   await heatingTile(page).click();

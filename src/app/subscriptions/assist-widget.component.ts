@@ -12,7 +12,7 @@ import { AssistMarkComponent } from './branding/assist-mark.component';
       <span class="b-widget__caption" i18n>Save automatically</span>
     </span>
   `,
-  styles: ':host { position: absolute; inset: 0; }',
+  styles: ':host { height: 100%; }',
 })
 export class AssistWidgetComponent {
   readonly type = input('sorvo');

@@ -15,7 +15,9 @@ const installationTracked = storedItem('local', VLM_INSTALLATION_TRACKED_KEY, as
 export class PublicHeatPumpApi {
   private readonly facade = inject(HeatPumpFacade);
   private readonly storage = inject(PersistedStorageService);
-  private readonly isMissing = toSignal(this.facade.isMissing$);
+  /** True when the first load has failed. */
+  readonly isMissing$ = this.facade.isMissing$;
+  private readonly isMissing = toSignal(this.isMissing$);
   private isInitialized = false;
 
   readonly heatPump$ = this.facade.heatPump$.pipe(filter(Boolean));

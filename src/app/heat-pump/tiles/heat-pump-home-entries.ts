@@ -1,6 +1,20 @@
 import { InjectionToken, Signal, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Observable, catchError, combineLatest, map, of, shareReplay, switchMap, tap } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  combineLatest,
+  firstValueFrom,
+  map,
+  merge,
+  of,
+  shareReplay,
+  startWith,
+  switchMap,
+  takeUntil,
+  tap,
+  timer,
+} from 'rxjs';
 import type { HeatPumpThermalType } from '../../core/heat-pump/heat-pump';
 import type { PublicHeatPumpApi } from '../../core/heat-pump/public-heat-pump-api.service';
 import { HomeNotice, HomeTile } from '../../core/home-slots/home-slots';
@@ -8,6 +22,9 @@ import { HomeFacade } from '../../core/home/home.facade';
 import { injectLazy } from '../../core/store/inject-lazy';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { opensPanel } from '../../host/navigation/opens-panel';
+
+/** The home screen waits a little longer for its tiles. Those that it does not know of by then come last. */
+const LONGEST_WAIT_MS = 1500;
 
 /** Remembered, so that the tiles are there with the first paint when the user comes back. */
 const HEAT_PUMP_API = new InjectionToken('HEAT_PUMP_API', {
@@ -17,15 +34,39 @@ const HEAT_PUMP_API = new InjectionToken('HEAT_PUMP_API', {
     ),
 });
 
-/** Whether something holds for the heat pump, once that is known. Only a home that has one fetches its code and starts loading it. */
-function whenHeatPump(ask: (api: PublicHeatPumpApi) => Observable<boolean>): Signal<boolean | undefined> {
-  const answer$ = inject(HEAT_PUMP_API).pipe(
+type Ask = (api: PublicHeatPumpApi) => Observable<boolean>;
+
+/** Only a home that has a heat pump fetches its code and starts loading it. */
+function askHeatPump(ask: Ask): Observable<boolean> {
+  return inject(HEAT_PUMP_API).pipe(
     tap((api) => api.initializeHeatPump()),
     switchMap(ask),
     catchError(() => of(false)),
   );
-  const holds$ = inject(HomeFacade).hasHeatPump$.pipe(switchMap((has) => (has ? answer$ : of(false))));
-  return toSignal(holds$);
+}
+
+function inHomesWithHeatPump(answer$: Observable<boolean>): Signal<boolean | undefined> {
+  return toSignal(inject(HomeFacade).hasHeatPump$.pipe(switchMap((has) => (has ? answer$ : of(false)))));
+}
+
+/** Whether something holds for the heat pump, once that is known. */
+const whenHeatPump = (ask: Ask): Signal<boolean | undefined> => inHomesWithHeatPump(askHeatPump(ask));
+
+/** The same for a tile. One whose answer takes long is expected, and keeps its place free unless the answer fails. */
+function whenTileExpected(ask: Ask): Signal<boolean | undefined> {
+  const answer$ = askHeatPump(ask).pipe(shareReplay({ bufferSize: 1, refCount: true }));
+  const hasFailed$ = inject(HEAT_PUMP_API).pipe(switchMap((api) => api.isMissing$));
+  const isExpected$ = timer(LONGEST_WAIT_MS).pipe(
+    switchMap(() => hasFailed$.pipe(startWith(false))),
+    map((hasFailed) => !hasFailed),
+  );
+  return inHomesWithHeatPump(merge(answer$, isExpected$.pipe(takeUntil(answer$))));
+}
+
+/** Loads the face of a tile. The place stays empty until the heat pump has answered. */
+function loadsWithData<T>(load: () => Promise<T>): () => Promise<T> {
+  const heatPump$ = inject(HEAT_PUMP_API).pipe(switchMap((api) => api.heatPump$));
+  return async () => (await Promise.all([load(), firstValueFrom(heatPump$)]))[0];
 }
 
 function opensManualControl(type: () => HeatPumpThermalType): () => void {
@@ -40,16 +81,18 @@ export function heatingTile(): HomeTile {
   );
   return {
     id: 'heat-pump-heating',
-    visible: whenHeatPump((api) => api.isHeatingAvailable$),
-    load: async () => (await import('./space-heating-widget.component')).HeatPumpSpaceHeatingWidgetComponent,
+    visible: whenTileExpected((api) => api.isHeatingAvailable$),
+    load: loadsWithData(
+      async () => (await import('./space-heating-widget.component')).HeatPumpSpaceHeatingWidgetComponent,
+    ),
     open: opensManualControl(() => (isCooling() ? 'COOLING' : 'HEATING')),
   };
 }
 
 export const hotWaterTile = (): HomeTile => ({
   id: 'heat-pump-hot-water',
-  visible: whenHeatPump((api) => api.isHotWaterAvailable$),
-  load: async () => (await import('./hot-water-widget.component')).HeatPumpHotWaterWidgetComponent,
+  visible: whenTileExpected((api) => api.isHotWaterAvailable$),
+  load: loadsWithData(async () => (await import('./hot-water-widget.component')).HeatPumpHotWaterWidgetComponent),
   open: opensManualControl(() => 'HOT_WATER'),
 });
 

@@ -5,6 +5,7 @@ import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperatur
 import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { HumidityComponent } from '../../ui-kit/temperature/humidity.component';
 import { insideTemperature } from '../inside-temperature';
+import { LargeWordDirective } from '../room-control/large-word.directive';
 import { SensorDisplayComponent } from '../room-panel/sensor-display.component';
 import { AcRoom } from './ac-room';
 import { AcRoomUiState } from './ac-room-ui-state';
@@ -13,7 +14,7 @@ import { acModeName } from './ac-modes';
 /** What an air-conditioned room measures and what it is set to. */
 @Component({
   selector: 'app-ac-room-details-state',
-  imports: [HumidityComponent, SensorDisplayComponent, TemperatureDisplayComponent],
+  imports: [HumidityComponent, LargeWordDirective, SensorDisplayComponent, TemperatureDisplayComponent],
   template: `
     <div class="sensors">
       <app-sensor-display i18n-label label="Inside now">
@@ -24,7 +25,7 @@ import { acModeName } from './ac-modes';
       </app-sensor-display>
     </div>
     @if (isOff()) {
-      <p class="set-point set-point--text" i18n="A room">Off</p>
+      <p appLargeWord class="set-point set-point--text" i18n="A room">Off</p>
     } @else if (hasTemperature()) {
       <p class="set-point">
         <!-- The figure keeps its layout while it changes, so it is made anew when tenths come or go. -->

@@ -27,6 +27,6 @@ export class TileGridDirective {
     // A tile that has its row to itself does not grow with its width.
     const height = tileHeight(window.innerWidth, Math.min(tile.clientWidth, this.grid.clientWidth / 2));
     // Large text needs room for the figure, the name and two lines of caption.
-    this.grid.style.gridAutoRows = `max(${height}px, 4.5rem + 72px)`;
+    this.grid.style.setProperty('--tile-height', `max(${height}px, 4.5rem + 72px)`);
   }
 }

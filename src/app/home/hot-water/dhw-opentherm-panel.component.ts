@@ -6,6 +6,7 @@ import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component'
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { TerminationTimeService } from '../manual-control/termination-time.service';
 import { ControlPanelFrameComponent, PanelColors } from '../room-control/control-panel-frame.component';
+import { LargeWordDirective } from '../room-control/large-word.directive';
 import { sliderHaptics } from '../room-control/slider-haptics';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { DhwActionButtonComponent } from './dhw-action-button.component';
@@ -24,6 +25,7 @@ import { DhwUnreachableComponent } from './dhw-unreachable.component';
     DhwNextChangeComponent,
     DhwSliderPillComponent,
     DhwUnreachableComponent,
+    LargeWordDirective,
     PanelHeaderComponent,
     TemperatureDisplayComponent,
   ],

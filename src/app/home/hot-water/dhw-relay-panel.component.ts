@@ -9,6 +9,7 @@ import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { PanelHeaderComponent } from '../../ui-kit/panel/panel-header.component';
 import { TerminationTimeService } from '../manual-control/termination-time.service';
 import { ControlPanelFrameComponent, PanelColors } from '../room-control/control-panel-frame.component';
+import { LargeWordDirective } from '../room-control/large-word.directive';
 import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { DhwActionButtonComponent } from './dhw-action-button.component';
 import { DhwNextChangeComponent } from './dhw-next-change.component';
@@ -34,6 +35,7 @@ const COLORS: Partial<Record<DhwUiState, PanelColors>> = {
     DhwNextChangeComponent,
     DhwTogglePillComponent,
     DhwUnreachableComponent,
+    LargeWordDirective,
     PanelHeaderComponent,
     SvgSymbolDirective,
   ],

@@ -6,6 +6,7 @@ import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperatur
 import { TemperatureInputService } from '../room-control/temperature-input.service';
 import { HeatRequestIndicatorComponent } from '../../ui-kit/temperature/heat-request-indicator.component';
 import { HumidityComponent } from '../../ui-kit/temperature/humidity.component';
+import { LargeWordDirective } from '../room-control/large-word.directive';
 import { insideTemperature } from '../inside-temperature';
 import { RoomUiStateType } from './room-ui-state';
 import { SensorDisplayComponent } from './sensor-display.component';
@@ -14,6 +15,7 @@ import { SensorDisplayComponent } from './sensor-display.component';
 @Component({
   selector: 'app-room-details-heating-status',
   imports: [
+    LargeWordDirective,
     DayDatePipe,
     HeatRequestIndicatorComponent,
     HumidityComponent,

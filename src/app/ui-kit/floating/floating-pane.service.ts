@@ -11,7 +11,7 @@ import {
   createOverlayRef,
 } from '@angular/cdk/overlay';
 import { ComponentPortal, Portal, TemplatePortal } from '@angular/cdk/portal';
-import { ComponentRef, EmbeddedViewRef, Injectable, Injector, inject } from '@angular/core';
+import { ComponentRef, EmbeddedViewRef, Injectable, Injector, afterNextRender, inject } from '@angular/core';
 import { Observable, ReplaySubject, filter } from 'rxjs';
 import { keepFocus } from '../behaviours/keep-focus';
 import { OverlayOpenScrollStrategy } from './overlay-open-scroll-strategy';
@@ -63,6 +63,8 @@ export class FloatingPane {
   private readonly injector = inject(Injector);
   private readonly focusTraps = inject(FocusTrapFactory);
   private readonly anchored = new WeakMap<Element, OpenPane>();
+  /** Gets the focus back from a panel that has just closed. A panel that opens in its place takes this over. */
+  private heir?: HTMLElement;
 
   /** Covers the page: panels, bottom sheets, dialogs. The owner closes it. */
   openModal<C>(content: ComponentPortal<C>, options?: ModalOptions): OpenPane<ComponentRef<C>>;
@@ -112,8 +114,9 @@ export class FloatingPane {
     portal: Portal<unknown>,
     { escape, focus = 'first', panelClass }: PaneOptions,
     config: OverlayConfig,
-    opener: Element | null = document.activeElement,
+    opener: Element | null = this.heir ?? document.activeElement,
   ): OpenPane {
+    this.heir = undefined;
     const overlay = createOverlayRef(this.injector, { ...config, panelClass });
     const closed = new ReplaySubject<void>(1);
     const content = overlay.attach(portal) as unknown;
@@ -138,7 +141,15 @@ export class FloatingPane {
       stopKeepingFocus();
       trap?.destroy();
       overlay.dispose();
-      if (hadFocus && opener instanceof HTMLElement && opener !== document.body) opener.focus({ preventScroll: true });
+      if (hadFocus && opener instanceof HTMLElement && opener !== document.body) {
+        this.heir = opener;
+        const giveBack = (): void => {
+          this.heir?.focus({ preventScroll: true });
+          this.heir = undefined;
+        };
+        if (focus === 'hidden') afterNextRender(giveBack, { injector: this.injector });
+        else giveBack();
+      }
       closed.next();
       closed.complete();
     };

@@ -30,7 +30,11 @@ export class DropDownListComponent implements DropDownList {
   readonly activeItem = this.highlighted.asReadonly();
 
   constructor() {
-    afterNextRender(() => this.items()[0]?.focus());
+    afterNextRender(() => {
+      this.items()[0]?.focus();
+      // The arrow keys go on from there.
+      this.keyManager.updateActiveItem(0);
+    });
     this.keyManager.change.pipe(takeUntilDestroyed()).subscribe(() => this.highlighted.set(this.keyManager.activeItem));
   }
 

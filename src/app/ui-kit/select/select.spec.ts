@@ -84,13 +84,11 @@ describe('drop-down list', () => {
     await open();
     expect(active().textContent.trim()).toBe('Bath');
     press('ArrowDown');
-    press('ArrowDown');
     press('Enter');
     expect(fixture.componentInstance.selected.mock.calls).toEqual([['Hall']]);
     expect(active()).toBe(button);
 
     await open();
-    press('ArrowDown');
     press('ArrowUp');
     expect(active().textContent.trim()).toBe('Attic');
     press('Escape');

@@ -58,6 +58,8 @@ export class HeatingActivityChartComponent {
       time: durationText(heatingTime),
     };
   });
+  /** Larger labels keep a larger distance from that of the selected day. */
+  private readonly columnsBesideSelected = parseFloat(getComputedStyle(document.documentElement).fontSize) > 16 ? 2 : 1;
   private readonly firstShown = signal(0);
   protected readonly scrollWidth = signal(0);
   protected readonly place = signal({ left: 0, pointerLeft: 0, pointerLength: 0 });
@@ -93,7 +95,7 @@ export class HeatingActivityChartComponent {
     if (this.segment() === 'YEAR') return true;
     const distance = Math.abs(index - (this.selectedIndex() ?? Infinity));
     const isAtEdge = [-1, this.columnsInView()].includes(index - this.firstShown());
-    return !distance || (this.points()[index].showXAxisLabel && distance > 1 && !isAtEdge);
+    return !distance || (this.points()[index].showXAxisLabel && distance > this.columnsBesideSelected && !isAtEdge);
   }
 
   protected onClick(click: MouseEvent): void {
