@@ -1,4 +1,9 @@
+import { Subject } from 'rxjs';
+
 let files = 0;
+
+/** A part of the application could not be fetched, whether or not anybody hears of it. */
+export const missingFile$ = new Subject<void>();
 
 /**
  * Loads a part of the application on first use. Everyone who asks while the file is on its way waits for the same
@@ -11,6 +16,7 @@ export function lazy<T>(load: () => Promise<T>): () => Promise<T> {
   return () =>
     (loading ??= load().catch((error: unknown) => {
       loading = undefined;
+      missingFile$.next();
       throw new Error(`Loading chunk ${++files} failed`, { cause: error });
     }));
 }

@@ -12,7 +12,7 @@ const RETRY_MS = 10_000;
 
 const homeEntries = () =>
   afterRoomTiles().pipe(
-    switchMap(async () => (await import('./features.entries')).allEntries),
+    switchMap(lazy(async () => (await import('./features.entries')).allEntries)),
     retry({ delay: RETRY_MS }),
     shareReplay({ bufferSize: 1, refCount: false }),
   );

@@ -16,6 +16,7 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { injectLazy } from '../store/inject-lazy';
 import { isHandledFailure } from './handled-failure';
 import { startsQuietly } from '../../base/quietly';
+import { isOlder } from '../../base/time/is-older';
 
 /** Failures that follow an alert this closely have the same cause. */
 const ALERT_BURST_MS = 1000;
@@ -29,7 +30,7 @@ export class ErrorModalService {
     async () => (await import('./dialogs/error-dialogs.service')).ErrorDialogsService,
   );
   private readonly isWebView = inject(IS_WEBVIEW);
-  private lastAlertClosed = -Infinity;
+  private lastAlertClosed = 0;
   /** When something is not found, the newest of these is asked. See `watchSubject`. */
   readonly subjects: (() => Promise<boolean>)[] = [];
 
@@ -116,7 +117,7 @@ export class ErrorModalService {
   /** The browser has an alert of its own for the day on which ours cannot be fetched. */
   private orPlainAlert<T>(): (source: Observable<T>) => Observable<T | undefined> {
     return catchError(() => {
-      if (Date.now() - this.lastAlertClosed >= ALERT_BURST_MS) {
+      if (isOlder(this.lastAlertClosed, ALERT_BURST_MS)) {
         window.alert($localize`Connecting to the server has failed. Please check your Internet connection.`);
         this.lastAlertClosed = Date.now();
       }

@@ -4,6 +4,7 @@ import { Observable, take, throwIfEmpty, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
 import { startQuietly } from '../../base/quietly';
+import { isOlder } from '../../base/time/is-older';
 import { hasStatus } from '../http/has-status';
 import { FIVE_MINUTES } from './second-chances';
 
@@ -74,14 +75,12 @@ export abstract class DataRefreshService<T = unknown> {
   }
 
   checkForRefresh(): void {
-    if (this.gaveUpAt !== undefined && Date.now() - this.gaveUpAt > FIVE_MINUTES) this.tryAgain();
+    if (this.gaveUpAt !== undefined && isOlder(this.gaveUpAt, FIVE_MINUTES)) this.tryAgain();
     else if (this.isActive && this.isDueForRefresh()) this.refresh();
   }
 
   isDueForRefresh(): boolean {
-    return (
-      this.lastRefreshTimestamp !== undefined && Date.now() - this.lastRefreshTimestamp > this.maxAgeInMilliSeconds
-    );
+    return this.lastRefreshTimestamp !== undefined && isOlder(this.lastRefreshTimestamp, this.maxAgeInMilliSeconds);
   }
 
   /** Loads at the next tick, because the known data has just grown old. */

@@ -82,6 +82,11 @@ it('loads when the data is older than its period, also after the page was hidden
   expect(loadsWithin(MINUTE)).toBe(3);
 });
 
+it('goes on when the clock of the device is set back', () => {
+  vi.setSystemTime(Date.now() - 60 * MINUTE);
+  expect(loadsWithin(MINUTE)).toBeGreaterThanOrEqual(3);
+});
+
 it('rests on other screens', () => {
   navigate('/main/settings');
   expect(loadsWithin(MINUTE)).toBe(0);

@@ -1,6 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, InjectionToken, Type, computed, effect, inject, input, signal } from '@angular/core';
 import { NEVER, catchError, defer } from 'rxjs';
+import { lazy } from '../../base/lazy';
 import { HomeSlotEntry } from '../../core/home-slots/home-slots';
 import { injectQuietRetry } from '../../core/refresh/second-chances';
 import { WidgetComponent } from '../../ui-kit/buttons/widget.component';
@@ -47,7 +48,7 @@ export class HomeSlotComponent {
     effect((onCleanup) => {
       const entry = this.entry();
       if (this.component()) return;
-      const load$ = defer(() => entry.load());
+      const load$ = defer(lazy(() => entry.load()));
       // What cannot be fetched leaves its place as it is until a later try succeeds.
       const loading = load$
         .pipe(catchError(() => retryQuietly(() => load$, NEVER)))

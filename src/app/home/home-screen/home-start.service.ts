@@ -15,6 +15,7 @@ import { CompatibilityService } from '../../host/bridge/compatibility.service';
 import { MetaDataService } from '../../host/bridge/meta-data.service';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { HomePathService } from './home-path.service';
+import { loadNewRelease } from './load-new-release';
 
 const REPAINT_TIME = 200;
 const HOUR_MS = 3_600_000;
@@ -49,6 +50,8 @@ export class HomeStartService {
     injectClockTicks(HOUR_MS)
       .pipe(takeUntilDestroyed())
       .subscribe(() => this.eligibility.loadAvailableFeatures());
+
+    loadNewRelease();
 
     const home = inject(HomeFacade);
     this.eligibility.isEligibleForGeofencing$.pipe(once(), takeUntilDestroyed()).subscribe(() => home.loadHomeState());

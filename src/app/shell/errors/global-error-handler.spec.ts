@@ -49,7 +49,7 @@ it.each([
 ])('with files missing and the server reachable or not: %s', async (_, ok, hasScreen, reloads, alerts) => {
   const { handler } = start();
   TestBed.inject(Router).navigated = hasScreen;
-  vi.stubGlobal('fetch', async () => ({ ok }));
+  vi.stubGlobal('fetch', async () => new Response(ok ? 'main-release.js' : 'Bad gateway'));
   const alert = vi.spyOn(window, 'alert').mockReturnValue();
   const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
   const miss = () => handler.handleError(new Error('Loading chunk 1 failed'));
@@ -64,7 +64,7 @@ it.each([
 
 it('says nothing while the page itself says that it could not start, but later it does', async () => {
   const { handler } = start();
-  vi.stubGlobal('fetch', async () => ({ ok: false }));
+  vi.stubGlobal('fetch', async () => new Response('Bad gateway'));
   const alert = vi.spyOn(window, 'alert').mockReturnValue();
   for (const hasPage of [false, true]) {
     TestBed.inject(Router).navigated = hasPage;

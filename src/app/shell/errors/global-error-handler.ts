@@ -6,24 +6,19 @@ import { OFFLINE_WORKER } from '../../background/offline-worker/offline-worker';
 import { jsonText } from '../../base/diagnostics/json-text';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { releaseOnServer } from '../../base/release';
 import { asNumber, storedItem } from '../../base/stored-item';
+import { isOlder } from '../../base/time/is-older';
 import { isHandledFailure } from '../../core/http/handled-failure';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 
 const RELOAD_DELAY_MS = 1000;
-const LONGEST_CHECK_MS = 5000;
 const DUPLICATE_MS = 100;
 
 /** After a new release, files of the old one are gone: one reload brings the new ones, a second would change nothing. */
 const lastReload = storedItem('session', 'missingFileReload', asNumber);
 const ONCE_WITHIN_MS = 60_000;
-
-const isReachable = (): Promise<boolean> =>
-  fetch(document.baseURI, { cache: 'no-store', signal: AbortSignal.timeout(LONGEST_CHECK_MS) }).then(
-    ({ ok }) => ok,
-    () => false,
-  );
 
 function errorText(error: unknown): string {
   if (error instanceof HttpErrorResponse) return `${error.message} (body: ${String(error.error)})`;
@@ -36,7 +31,7 @@ function errorText(error: unknown): string {
 export class GlobalErrorHandler implements ErrorHandler {
   /** The address that was asked for last, while it is one that did not open. */
   static failedPage?: string;
-  private static previousError = { errorMsg: '', timestamp: -Infinity };
+  private static previousError = { errorMsg: '', timestamp: 0 };
   private readonly injector = inject(Injector);
   /** Whatever else is missing meanwhile has the same cause, and comes with the same reload. */
   private isRecovering = false;
@@ -49,10 +44,9 @@ export class GlobalErrorHandler implements ErrorHandler {
       return;
     }
     const text = errorText(error);
-    const now = Date.now();
     const { errorMsg, timestamp } = GlobalErrorHandler.previousError;
-    GlobalErrorHandler.previousError = { errorMsg: text, timestamp: now };
-    if (errorMsg !== text || now - timestamp >= DUPLICATE_MS)
+    GlobalErrorHandler.previousError = { errorMsg: text, timestamp: Date.now() };
+    if (errorMsg !== text || isOlder(timestamp, DUPLICATE_MS))
       this.injector.get(KibanaReportingService).delegateReport({
         message: text,
         level: text.includes('KIVO_WARNING') ? 'WARNING' : 'ERROR',
@@ -68,7 +62,7 @@ export class GlobalErrorHandler implements ErrorHandler {
     if (this.isRecovering) return;
     this.isRecovering = true;
     // Without a connection a reload would leave nothing but the browser's error page.
-    if (Date.now() - (lastReload.get() ?? 0) < ONCE_WITHIN_MS || !(await isReachable())) {
+    if (!isOlder(lastReload.get(), ONCE_WITHIN_MS) || !(await releaseOnServer())) {
       // Before the first page, the note on the failed start tells the user.
       if (this.injector.get(Router).navigated)
         window.alert(

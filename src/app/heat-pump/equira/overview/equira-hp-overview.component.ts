@@ -4,6 +4,7 @@ import { addDays, setHours, startOfDay } from 'date-fns';
 import { injectRenewalTimes } from '../../../base/time/renewal-times';
 import { DateTime, toDateTime } from '../../../base/time/date-time';
 import { startOfHour } from '../../../base/time/home-clock';
+import { isOlder } from '../../../base/time/is-older';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { DateSliderComponent } from '../../../ui-kit/dates/date-slider.component';
 import { SettingsPageComponent } from '../../../ui-kit/pages/settings-page.component';
@@ -66,7 +67,7 @@ export class EquiraHpOverviewComponent {
     // An old state is renewed when the panel opens, and at each full hour.
     effect(() => {
       this.hour();
-      const isOld = !this.isOfToday() || Date.now() - this.equira.service.loadedAt > MAX_AGE_MS;
+      const isOld = !this.isOfToday() || isOlder(this.equira.service.loadedAt, MAX_AGE_MS);
       untracked(() => isOld && this.equira.state() && this.equira.service.updateState());
     });
   }
