@@ -6,6 +6,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
 import { startQuietly } from '../../base/quietly';
 import { asText, storedItem } from '../../base/stored-item';
+import { isOlder } from '../../base/time/is-older';
 import { matchesPath } from '../../host/navigation/path-rules';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { HomeFacade } from '../home/home.facade';
@@ -65,7 +66,7 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
 
     // Names, order and subscription change seldom, so they are asked for when somebody comes back after a while.
     this.onShown$.subscribe(() => {
-      if (this.isActive && Date.now() - this.loadedAt > FIVE_MINUTES) this.loadRoomsAgain();
+      if (this.isActive && isOlder(this.loadedAt, FIVE_MINUTES)) this.loadRoomsAgain();
     });
   }
 
