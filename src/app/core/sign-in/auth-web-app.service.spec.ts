@@ -165,7 +165,7 @@ it('does not wait for ever for a tab that was frozen while it refreshed', async 
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'));
   const { auth, next, backend } = setUp();
   auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
-  await vi.advanceTimersByTimeAsync(30_000);
+  await vi.advanceTimersByTimeAsync(299_000);
   backend.expectNone(({ url }) => url.endsWith('/token'));
   await vi.advanceTimersByTimeAsync(1000);
   await next('/token');

@@ -33,7 +33,14 @@ export type AuthMode = 'NoAuth' | 'WebView' | 'Backend' | 'WebApp';
 
 /** Why the latest refresh ran; read by reports only. */
 export type RefreshOrigin =
-  'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE' | 'HOME_REFUSED';
+  | 'TOKEN_GUARD'
+  | 'INTERCEPTOR'
+  | 'INITIAL_LOAD'
+  | 'AUTOMATIC_REFRESH'
+  | 'HOME_SETUP'
+  | 'EMAIL_CHANGE'
+  | 'HOME_REFUSED'
+  | 'HOME_GONE';
 
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
 
@@ -54,7 +61,7 @@ export abstract class AuthService {
   protected readonly accessTokenSubject = new ReplaySubject<string | undefined>(1);
   private readonly triggerTokenRefresh = new Subject<void>();
   private automaticRefresh?: ReturnType<typeof setTimeout>;
-  private isRenewing = false;
+  protected isRenewing = false;
 
   /** A sign-out is under way. */
   hasEnded = false;
@@ -128,24 +135,6 @@ export abstract class AuthService {
     for (let pause = 1000; !(await this.isRenewed(renew)); pause = Math.min(pause * 2, LONGEST_PAUSE_MS))
       await this.pause(pause);
     this.isRenewing = false;
-  }
-
-  /** Pages that share a stored token refresh it one at a time: each refresh token is good for one use. */
-  protected async onlyThisPage(work: () => Promise<void>): Promise<void> {
-    if (!navigator.locks) return work();
-    let isMyTurn = false;
-    const waiting = new AbortController();
-    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever.
-    const patience = setTimeout(() => waiting.abort(), TOKEN_WAIT_MS + 1000);
-    const turn = navigator.locks.request('kivo-token-refresh', { signal: waiting.signal }, () => {
-      isMyTurn = true;
-      clearTimeout(patience);
-      return work();
-    });
-    await turn.catch((error: unknown) => {
-      if (isMyTurn) throw error;
-      return work();
-    });
   }
 
   protected afterTokenReceived(token: OAuthToken, scheduleNext: boolean): void {

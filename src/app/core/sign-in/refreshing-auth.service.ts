@@ -1,0 +1,58 @@
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { ReloadService } from '../../base/diagnostics/reload.service';
+import { quietly } from '../../base/quietly';
+import { AuthService } from './auth.service';
+import { OAuthService } from './oauth.service';
+
+/** No request to the login service lasts longer. */
+const LONGEST_REFRESH_MS = 5 * 60_000;
+
+/** For pages that share a stored token. Its refresh token is good for one use, so they refresh it one at a time. */
+@Injectable()
+export abstract class RefreshingAuthService extends AuthService {
+  protected readonly oauth = inject(OAuthService);
+
+  /** Goes on with the token that another page or the phone app has stored. */
+  protected abstract adoptStored(): void;
+  protected abstract use(accessToken: string): void;
+
+  protected async renewStored(old: string | undefined): Promise<void> {
+    const renew = (): Promise<void> => this.renewNow(old);
+    if (!navigator.locks) return renew();
+    const waiting = new AbortController();
+    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever.
+    setTimeout(() => waiting.abort(), LONGEST_REFRESH_MS);
+    const { signal } = waiting;
+    await navigator.locks.request('kivo-token-refresh', { signal }, renew).catch((error: unknown) => {
+      if ((error as Error).name !== 'AbortError') throw error;
+      return renew();
+    });
+  }
+
+  private async renewNow(old: string | undefined): Promise<void> {
+    const storage = this.tokenStorage;
+    const isWebApp = this.isMode('WebApp');
+    if (!storage.hasToken()) return this.adoptStored();
+    const { accessToken, refreshToken = '', expiresAt } = storage.loadToken();
+    // Another page was first: its refresh token has replaced ours. The phone app does not say when its tokens expire.
+    const hasExpired = isWebApp && !!expiresAt && Date.parse(expiresAt) < Date.now();
+    if (accessToken !== old && !hasExpired) return this.adoptStored();
+    const isStillOurs = (): boolean =>
+      storage.hasToken() && storage.loadRefreshToken() === refreshToken && !this.hasEnded;
+    try {
+      // No clock ends this request: the login service may have carried it out, and would refuse the next one.
+      const answer = quietly(() => firstValueFrom(this.oauth.refresh(refreshToken)));
+      ReloadService.awaited = answer;
+      const token = await answer;
+      // After a sign-out the answer must not sign the user in again.
+      if (!isStillOurs()) return this.adoptStored();
+      this.afterTokenReceived(token, isWebApp);
+      this.use(token.accessToken);
+    } catch (error) {
+      // The phone app may have given a token meanwhile.
+      if (isStillOurs() && storage.loadAccessToken() === accessToken) throw error;
+      this.adoptStored();
+    }
+  }
+}
