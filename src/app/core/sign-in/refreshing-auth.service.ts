@@ -5,8 +5,8 @@ import { quietly } from '../../base/quietly';
 import { AuthService } from './auth.service';
 import { OAuthService } from './oauth.service';
 
-/** No request to the login service lasts longer. */
-const LONGEST_REFRESH_MS = 5 * 60_000;
+/** No request lasts longer. */
+const LONGEST_REFRESH_MINUTES = 5;
 
 /** For pages that share a stored token. Its refresh token is good for one use, so they refresh it one at a time. */
 @Injectable()
@@ -21,13 +21,19 @@ export abstract class RefreshingAuthService extends AuthService {
     const renew = (): Promise<void> => this.renewNow(old);
     if (!navigator.locks) return renew();
     const waiting = new AbortController();
-    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever.
-    setTimeout(() => waiting.abort(), LONGEST_REFRESH_MS);
     const { signal } = waiting;
-    await navigator.locks.request('kivo-token-refresh', { signal }, renew).catch((error: unknown) => {
+    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever. Single
+    // minutes are counted because a long timer that runs out while the device sleeps says nothing about the other page.
+    let minutes = 0;
+    const patience = setInterval(() => ++minutes === LONGEST_REFRESH_MINUTES && waiting.abort(), 60_000);
+    try {
+      await navigator.locks.request('kivo-token-refresh', { signal }, renew);
+    } catch (error) {
       if ((error as Error).name !== 'AbortError') throw error;
-      return renew();
-    });
+      await renew();
+    } finally {
+      clearInterval(patience);
+    }
   }
 
   private async renewNow(old: string | undefined): Promise<void> {
