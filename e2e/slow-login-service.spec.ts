@@ -27,8 +27,11 @@ for (const host of ['browser', 'phone app'] as const)
       }
       for (const seconds of [5, 45, 75]) {
         await simulator.advance(HOUR);
-        await context.clock.fastForward(16_000);
-        await expect.poll(() => late.length).toBe(1);
+        // A page that has just loaded takes a while until it asks for news.
+        await expect(async () => {
+          await context.clock.fastForward(5000);
+          expect(late).toHaveLength(1);
+        }).toPass();
         // The phone app has the page reload, which waits for the new token.
         if (host === 'phone app') await opened[0].evaluate(() => window.phone.push('triggerRefresh'));
         await context.clock.fastForward(seconds * 1000);

@@ -100,7 +100,10 @@ export class AuthWebAppService extends RefreshingAuthService {
 
   private leaveIfSignedOut(): void {
     this.signOutElsewhere = undefined;
-    if (this.current && !this.hasEnded && !this.tokenStorage.hasToken()) ReloadService.reload('SIGNED_OUT_ELSEWHERE');
+    if (!this.current || this.hasEnded || this.tokenStorage.hasToken()) return;
+    // Nobody needs a new token any more, and the home must not stay in sight until it comes.
+    ReloadService.awaited = undefined;
+    ReloadService.reload('SIGNED_OUT_ELSEWHERE');
   }
 
   private isOfAnotherHome(token: string): boolean {

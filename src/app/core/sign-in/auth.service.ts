@@ -22,6 +22,7 @@ import { removeCookie, removeMonitoringCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { environment } from '../../base/environment';
+import { lazy } from '../../base/lazy';
 import { asNumber, removePersonalItems, storedItem } from '../../base/stored-item';
 import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
@@ -46,6 +47,8 @@ export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', as
 
 /** Nobody waits longer than this for a token. */
 export const TOKEN_WAIT_MS = 30_000;
+
+const supportTokenExpired = lazy(async () => (await import('./support-token-expired')).supportTokenExpired);
 
 const LONGEST_PAUSE_MS = 60_000;
 /** A browser fires a longer timer at once. */
@@ -152,10 +155,8 @@ export abstract class AuthService {
       this.endSession();
       ReloadService.reload('AFTER_TOKEN_REQUEST_FAILED');
     } else if (this.isSupportTokenRefused(error)) {
-      const question =
-        'Support page token expired. Interaction that needs backend communication will fail.\n\n\nClick OK to reload for a new token.';
-      const address = `backend?homeId=${this.retrieveBackendHomeId()}&redirectUrl=${location.pathname}`;
-      if (window.confirm(question)) ReloadService.hrefReload('SUPPORT_TOKEN_EXPIRED', address);
+      // Only support staff need this text.
+      void supportTokenExpired().then((ask) => ask(this.retrieveBackendHomeId()));
     }
   }
 

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { quietly } from '../../base/quietly';
@@ -9,7 +9,6 @@ import { OAuthService } from './oauth.service';
 const LONGEST_REFRESH_MINUTES = 5;
 
 /** For pages that share a stored token. Its refresh token is good for one use, so they refresh it one at a time. */
-@Injectable()
 export abstract class RefreshingAuthService extends AuthService {
   protected readonly oauth = inject(OAuthService);
 
@@ -39,16 +38,15 @@ export abstract class RefreshingAuthService extends AuthService {
   private async renewNow(old: string | undefined): Promise<void> {
     const storage = this.tokenStorage;
     const isWebApp = this.isMode('WebApp');
-    if (!storage.hasToken()) return this.adoptStored();
-    const { accessToken, refreshToken = '', expiresAt } = storage.loadToken();
+    const sent = storage.loadTokenAsJson();
     // Another page was first: its refresh token has replaced ours. The phone app does not say when its tokens expire.
-    const hasExpired = isWebApp && !!expiresAt && Date.parse(expiresAt) < Date.now();
-    if (accessToken !== old && !hasExpired) return this.adoptStored();
+    const hasExpired = isWebApp && Date.parse(sent?.expires_at ?? '') < Date.now();
+    if (!sent || (sent.access_token !== old && !hasExpired)) return this.adoptStored();
     const isStillOurs = (): boolean =>
-      storage.hasToken() && storage.loadRefreshToken() === refreshToken && !this.hasEnded;
+      storage.loadTokenAsJson()?.refresh_token === sent.refresh_token && !this.hasEnded;
     try {
       // No clock ends this request: the login service may have carried it out, and would refuse the next one.
-      const answer = quietly(() => firstValueFrom(this.oauth.refresh(refreshToken)));
+      const answer = quietly(() => firstValueFrom(this.oauth.refresh(sent.refresh_token ?? '')));
       ReloadService.awaited = answer;
       const token = await answer;
       // After a sign-out the answer must not sign the user in again.
@@ -57,7 +55,7 @@ export abstract class RefreshingAuthService extends AuthService {
       this.use(token.accessToken);
     } catch (error) {
       // The phone app may have given a token meanwhile.
-      if (isStillOurs() && storage.loadAccessToken() === accessToken) throw error;
+      if (isStillOurs() && storage.loadAccessToken() === sent.access_token) throw error;
       this.adoptStored();
     }
   }
