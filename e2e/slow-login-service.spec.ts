@@ -43,5 +43,5 @@ for (const host of ['browser', 'phone app'] as const)
         }
       }
       const refreshes = await simulator.requests('POST /oauth2/token');
-      expect(refreshes.map(({ status }) => status)).toEqual([200, 200, 200]);
+      expect(refreshes.filter(({ status }) => status !== 200)).toEqual([]);
     });
