@@ -68,6 +68,27 @@ test('a browser signs out when the home has been deleted', async ({ page, simula
   await expect(page).toHaveURL(/oauth2\/authorize/);
 });
 
+test('a phone app is signed out when the home has been deleted, but not by a gateway that finds nothing', async ({
+  context,
+  page,
+  simulator,
+}) => {
+  await simulator.start();
+  const phone = await PhonePage.open(page, '/en/web-view/home');
+  await expect(page.getByRole('heading', { name: 'Elm House' })).toBeVisible();
+  const logouts = async () => (await phone.payloadsOf('logout')).length;
+  const home = '**/homes/7?*';
+  await context.route('**/api/**', (route) => route.fulfill({ status: 404, body: '<h1>Not Found</h1>' }));
+  await Promise.all([page.waitForResponse(home), simulator.pass(31_000)]);
+  await simulator.pass(31_000);
+  await context.unroute('**/api/**');
+  expect(await logouts()).toBe(0);
+  const [id] = await house(simulator);
+  await simulator.patch({ homes: { [id]: null } });
+  await simulator.pass(16_000);
+  await expect.poll(logouts).toBe(1);
+});
+
 const rename = async (page: Page) => {
   await page.getByRole('textbox', { name: 'Room Name' }).fill('Study');
   await page.getByRole('button', { name: 'Save' }).click();

@@ -117,7 +117,7 @@ export class World {
       sub: user.id,
       email: user.email,
       name: user.name,
-      kivo_homes: user.homes.map((id) => ({ id })),
+      kivo_homes: user.homes.filter((id) => this.data.homes[id]).map((id) => ({ id })),
       iat: seconds,
       exp: seconds + TOKEN_SECONDS,
     });

@@ -4,6 +4,8 @@ import { asText, storedItem } from '../stored-item';
 export class ReloadService {
   static readonly RELOAD_ORIGIN_KEY = 'reloadOrigin';
   private static readonly origin = storedItem('session', ReloadService.RELOAD_ORIGIN_KEY, asText);
+  /** An answer that must not be lost. Until it is there, the page stays. */
+  static awaited?: Promise<unknown>;
   private static pending?: ReturnType<typeof setTimeout>;
 
   static reload(reason: string, delayMs?: number): void {
@@ -18,8 +20,9 @@ export class ReloadService {
     return this.origin.get();
   }
 
-  private static run(reason: string, leave: () => void, delayMs?: number): void {
+  private static run(reason: string, go: () => void, delayMs?: number): void {
     this.origin.set(reason);
+    const leave = (): void => (this.awaited ? void this.awaited.then(go, go) : go());
     if (delayMs === undefined) return leave();
     clearTimeout(this.pending);
     this.pending = setTimeout(leave, delayMs);

@@ -1,6 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { BehaviorSubject, NEVER, defer, delay, of, tap, timer } from 'rxjs';
+import { BehaviorSubject, NEVER, Observable, defer, delay, map, of, tap, timer } from 'rxjs';
 import { provideCoreStoreForTests, requestTo } from '../../../testing/core-store';
 import { startsQuietly } from '../../base/quietly';
 import { homeTemperatureUnit } from '../../base/temperature/temperature';
@@ -19,7 +19,12 @@ const LUMO = { isHeatPumpInstalled: true, roomCount: 5, supportsFlowTemperatureO
 
 const signOut = vi.fn().mockResolvedValue(undefined);
 const accessToken$ = new BehaviorSubject('first');
-const refreshToken = vi.fn(() => timer(300).pipe(tap(() => accessToken$.next('next'))));
+const refreshToken = vi.fn((): Observable<string> =>
+  timer(300).pipe(
+    map(() => 'next'),
+    tap((token) => accessToken$.next(token)),
+  ),
+);
 let facade: HomeFacade;
 let home: Home | undefined;
 let isLoading: boolean;
@@ -77,13 +82,19 @@ it('completes a Lumo home from both backends, the next time at once', () => {
   expect([isLoading, dialogs()]).toEqual([false, 1]);
 });
 
-it.each([
-  [404, 0, 1],
-  [500, 1, 0],
-])('answers a failure with status %i by %i dialogs and %i sign-outs', async (status, dialogCount, signOuts) => {
+const tokenOf = (homes: number[]): string => `x.${btoa(JSON.stringify({ kivo_homes: homes.map((id) => ({ id })) }))}.x`;
+const GONE = { errors: [{ code: 'notFound' }] };
+
+it.each<[string, number, string | object, number[], dialogs: number, signOuts: number]>([
+  ['the backend that has deleted it', 404, GONE, [], 0, 1],
+  ['a backend that has lost it for a moment', 404, GONE, [7], 0, 0],
+  ['a gateway that has lost its way', 404, '<html>', [], 0, 0],
+  ['a broken backend', 500, {}, [], 1, 0],
+])('signs out when the home is gone, told by %s', async (_, status, body, homes, dialogCount, signOuts) => {
+  refreshToken.mockReturnValueOnce(of(tokenOf(homes)));
   facade.loadHome();
-  details().flush({}, { status, statusText: 'failed' });
-  if (signOuts) details().flush({}, { status, statusText: 'failed' });
+  details().flush(body, { status, statusText: 'failed' });
+  await vi.advanceTimersByTimeAsync(100);
   await vi.waitFor(() => expect(signOut).toHaveBeenCalledTimes(signOuts));
   expect([isLoading, dialogs()]).toEqual([false, dialogCount]);
 });
@@ -98,10 +109,9 @@ it('stays signed in while only the Lumo backend does not find the home', async (
   const lumoHome = { ...HOME, generation: 'LINE_LUMO' };
   facade.loadHome();
   details().flush(lumoHome);
-  details().flush({}, { status: 404, statusText: 'not found' });
-  details().flush(lumoHome);
+  details().flush(GONE, { status: 404, statusText: 'not found' });
   await vi.advanceTimersByTimeAsync(100);
-  expect(signOut).not.toHaveBeenCalled();
+  expect([refreshToken, signOut].map(({ mock }) => mock.calls)).toEqual([[], []]);
 });
 
 it('renews a Lumo home with quiet requests only', () => {

@@ -27,7 +27,7 @@ import { asHandled } from './handled-failure';
 import { hasStatus } from './has-status';
 import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
-import { CREATES, READS } from './request-context';
+import { CREATES, READS, UNHURRIED } from './request-context';
 import { IS_NEEDED } from './still-needed';
 
 /** The backend no longer serves this version. */
@@ -70,7 +70,7 @@ const isUpload = ({ body }: HttpRequest<unknown>): boolean => body instanceof Fo
  * user hears of it. A read ends like a lost connection, since nobody may be waiting for it.
  */
 export const deadlineInterceptor: HttpInterceptorFn = (request, next) => {
-  if (isUpload(request)) return next(request);
+  if (isUpload(request) || request.context.get(UNHURRIED)) return next(request);
   const failure = () =>
     new HttpErrorResponse({ status: isRead(request) ? 0 : 504, statusText: 'No answer', url: request.url });
   return next(request).pipe(takeUntil(timer(LONGEST_REQUEST_MS).pipe(switchMap(() => throwError(failure)))));

@@ -5,3 +5,6 @@ export const CREATES = new HttpContextToken(() => false);
 
 /** Set on a POST that only asks for something, and so fails as soon as a GET does. */
 export const READS = new HttpContextToken(() => false);
+
+/** Set on a request whose answer matters whenever it comes. */
+export const UNHURRIED = new HttpContextToken(() => false);

@@ -158,6 +158,22 @@ it('refreshes what another tab has stored, too, when that has expired meanwhile'
   expect((await next('/token')).request.body.get('refresh_token')).toBe('r2');
 });
 
+it('stores a new token however late it comes, and does not reload before', async () => {
+  const { auth, next, backend } = setUp();
+  const waiting = vi.fn();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: waiting });
+  const refresh = await next('/token');
+  ReloadService.hrefReload('TEST', '#left');
+  onTestFinished(() => history.replaceState(null, '', location.pathname));
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect(waiting).toHaveBeenCalled();
+  backend.expectNone(({ url }) => url.endsWith('/token'));
+  expect(location.hash).toBe('');
+  refresh.flush(reply(accessToken('ann', 7, 1)));
+  await vi.advanceTimersByTimeAsync(0);
+  expect([TestBed.inject(TokenStorageService).loadRefreshToken(), location.hash]).toEqual(['r2', '#left']);
+});
+
 it('does not wait for ever for a tab that was frozen while it refreshed', async () => {
   const request = (_name: string, { signal }: { signal: AbortSignal }) =>
     new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason as Error)));
@@ -165,7 +181,7 @@ it('does not wait for ever for a tab that was frozen while it refreshed', async 
   onTestFinished(() => void Reflect.deleteProperty(navigator, 'locks'));
   const { auth, next, backend } = setUp();
   auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
-  await vi.advanceTimersByTimeAsync(30_000);
+  await vi.advanceTimersByTimeAsync(299_000);
   backend.expectNone(({ url }) => url.endsWith('/token'));
   await vi.advanceTimersByTimeAsync(1000);
   await next('/token');

@@ -1,16 +1,15 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, GuardResult, Router, RouterStateSnapshot } from '@angular/router';
-import { firstValueFrom, timeout } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { ownAddress } from '../../base/paths';
-import { quietly } from '../../base/quietly';
 import { removePersonalItems } from '../../base/stored-item';
+import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { extractResidentFromToken } from '../account/resident';
-import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
-import { OAuthService } from './oauth.service';
+import { AuthMode } from './auth.service';
+import { RefreshingAuthService } from './refreshing-auth.service';
 import { TokenStorageService } from './token-storage.service';
 
 /** By then a sign-out in another tab has reached the login service. A new sign-in must not overtake it. */
@@ -20,9 +19,8 @@ const WAS_WEB_VIEW = 'AUTH_WEB_APP_WAS_WEB_VIEW';
 
 /** A browser session. Its tabs share one stored token and refresh it one at a time. */
 @Injectable()
-export class AuthWebAppService extends AuthService {
+export class AuthWebAppService extends RefreshingAuthService {
   private readonly CLASS_NAME = 'AuthWebAppService';
-  private readonly oauth = inject(OAuthService);
   private readonly router = inject(Router);
   private readonly reporting = inject(KibanaReportingService);
   private readonly webView = inject(WebViewService);
@@ -86,35 +84,10 @@ export class AuthWebAppService extends AuthService {
   override renewAccessToken(): void {
     AppLogger.log(this.CLASS_NAME, 'Refreshing AccessToken')();
     const old = this.current;
-    void this.keepRenewing(() => this.onlyThisPage(() => this.renew(old)));
+    void this.keepRenewing(() => this.renewStored(old));
   }
 
-  private async renew(old: string | undefined): Promise<void> {
-    // Another tab was first: its refresh token has replaced ours.
-    if (!this.tokenStorage.hasToken() || (this.tokenStorage.loadAccessToken() !== old && !this.hasStoredTokenExpired()))
-      return this.adoptStored();
-    const sent = this.tokenStorage.loadRefreshToken() ?? '';
-    const isStillOurs = (): boolean =>
-      this.tokenStorage.hasToken() && this.tokenStorage.loadRefreshToken() === sent && !this.hasEnded;
-    try {
-      const answer$ = this.oauth.refresh(sent).pipe(timeout(TOKEN_WAIT_MS));
-      const token = await quietly(() => firstValueFrom(answer$));
-      // After a sign-out the answer must not sign the user in again.
-      if (!isStillOurs()) return this.adoptStored();
-      this.afterTokenReceived(token, true);
-      this.use(token.accessToken);
-    } catch (error) {
-      if (isStillOurs()) throw error;
-      this.adoptStored();
-    }
-  }
-
-  private hasStoredTokenExpired(): boolean {
-    const expiry = this.tokenStorage.loadAccessTokenExpiry();
-    return !!expiry && expiry.getTime() < Date.now();
-  }
-
-  private adoptStored(): void {
+  protected override adoptStored(): void {
     if (this.hasEnded) return;
     if (!this.tokenStorage.hasToken()) {
       this.signOutElsewhere ??= setTimeout(() => this.leaveIfSignedOut(), SIGN_OUT_MS);
@@ -127,17 +100,22 @@ export class AuthWebAppService extends AuthService {
 
   private leaveIfSignedOut(): void {
     this.signOutElsewhere = undefined;
-    if (this.current && !this.hasEnded && !this.tokenStorage.hasToken()) ReloadService.reload('SIGNED_OUT_ELSEWHERE');
+    if (!this.current || this.hasEnded || this.tokenStorage.hasToken()) return;
+    // Nobody needs a new token any more, and the home must not stay in sight until it comes.
+    ReloadService.awaited = undefined;
+    ReloadService.reload('SIGNED_OUT_ELSEWHERE');
   }
 
   private isOfAnotherHome(token: string): boolean {
     if (!this.current) return false;
     const before = extractResidentFromToken(this.current);
     const now = extractResidentFromToken(token);
-    return before.id !== now.id || (before.hasHomeId && before.homeId !== now.homeId);
+    // Who has lost a deleted home is signed out by the effects of the home.
+    const isHomeGone = this.isRenewing && !now.hasHomeId && refreshTokenOrigin.get() === 'HOME_GONE';
+    return before.id !== now.id || (before.hasHomeId && before.homeId !== now.homeId && !isHomeGone);
   }
 
-  private use(accessToken: string): void {
+  protected override use(accessToken: string): void {
     if (this.isOfAnotherHome(accessToken)) return this.startAnew('SIGNED_IN_ELSEWHERE');
     this.current = accessToken;
     this.accessTokenSubject.next(accessToken);

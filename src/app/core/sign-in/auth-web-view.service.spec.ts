@@ -73,6 +73,21 @@ it('uses the stored refresh token when the phone app does not answer', async () 
   expect(backend.expectOne(({ url }) => url.endsWith('/token')).request.body.get('refresh_token')).toBe('r1');
 });
 
+it('keeps the session when the phone app has given a token before the stored one is refused', async () => {
+  const reload = vi.spyOn(ReloadService, 'reload').mockReturnValue();
+  const phone: FakeHost[] = [];
+  const { got, backend } = await setUp(async (host) => {
+    phone.push(host);
+    return false;
+  });
+  const refresh = backend.expectOne(({ url }) => url.endsWith('/token'));
+  phone[0].push('onNewAccessToken', { accessToken: accessToken(2) });
+  refresh.flush({ error: 'invalid_grant' }, { status: 400, statusText: 'Bad Request' });
+  await vi.advanceTimersByTimeAsync(0);
+  expect(reload).not.toHaveBeenCalled();
+  expect(got).toHaveBeenLastCalledWith(accessToken(2));
+});
+
 it('takes the token that another web view has just refreshed', async () => {
   const { got, backend } = await setUp(async () => {
     store(2);

@@ -6,14 +6,13 @@ import { ReloadService } from '../../base/diagnostics/reload.service';
 import { readCookie } from '../../base/cookies';
 import { currentAppPath } from '../../base/paths';
 import { asText, storedItem } from '../../base/stored-item';
-import { quietly } from '../../base/quietly';
 import { firstWithin } from '../../base/streams';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { Resident, extractResidentFromToken } from '../account/resident';
-import { AuthMode, AuthService, TOKEN_WAIT_MS } from './auth.service';
-import { OAuthService } from './oauth.service';
+import { AuthMode, TOKEN_WAIT_MS } from './auth.service';
+import { RefreshingAuthService } from './refreshing-auth.service';
 
 /** Shorter than anybody waits for a token, so that the stored one can still serve. */
 const LONGEST_SILENCE_MS = 25_000;
@@ -23,10 +22,9 @@ const reloadedForMove = storedItem('session', 'reloadedForMove', asText);
 
 /** Inside the phone app: the host hands the token over and renews it. */
 @Injectable()
-export class AuthWebViewService extends AuthService {
+export class AuthWebViewService extends RefreshingAuthService {
   private readonly CLASS_NAME = 'AuthWebViewService';
   private readonly webView = inject(WebViewService);
-  private readonly oauth = inject(OAuthService);
   private readonly reporting = inject(KibanaReportingService);
   private readonly errorModal = inject(ErrorModalService);
   private guardInitialised = false;
@@ -81,7 +79,7 @@ export class AuthWebViewService extends AuthService {
     let isTold = false;
     const old = this.tokenStorage.loadTokenAsJson()?.access_token;
     this.keepAskingHost(() => {
-      if (this.tokenStorage.hasRefreshToken()) return this.onlyThisPage(() => this.renewWithStoredToken(old));
+      if (this.tokenStorage.hasRefreshToken()) return this.renewWithStoredToken(old);
       if (!isTold) this.giveUp();
       isTold = true;
       throw new Error('The host gave no token');
@@ -111,7 +109,7 @@ export class AuthWebViewService extends AuthService {
     this.use(token);
   }
 
-  private use(token: string): void {
+  protected override use(token: string): void {
     const homeId = this.residentOf(token)?.homeId;
     const move = `${this.homeId} ${homeId}`;
     // Some tokens lack the home by mistake. Only a user whom the home refuses no longer lives there.
@@ -157,23 +155,20 @@ export class AuthWebViewService extends AuthService {
     refreshTokenOrigin.set('INITIAL_LOAD');
     this.accessTokenSubject.next(undefined);
     this.keepAskingHost(() => {
-      // Without a stored token this fails, and the phone app is asked again.
-      const stored = this.tokenStorage.loadAccessToken();
       AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved token.')();
-      this.updateAccessToken(stored);
+      this.adoptStored();
     });
   }
 
-  private async renewWithStoredToken(old: string | undefined): Promise<void> {
+  /** After a while the phone app is asked again. The refresh goes on meanwhile, and no other begins before its end. */
+  private renewWithStoredToken(old: string | undefined): Promise<void> {
     AppLogger.warn(this.CLASS_NAME, 'Falling back to use locally saved refresh token.')();
-    const { accessToken } = this.tokenStorage.loadToken();
-    // Another web view was first: its refresh token has replaced ours.
-    if (accessToken !== old) return this.updateAccessToken(accessToken);
-    const answer$ = this.oauth.refresh(this.tokenStorage.loadRefreshToken() ?? '').pipe(timeout(TOKEN_WAIT_MS));
-    const token = await quietly(() => firstValueFrom(answer$));
-    if (this.hasEnded) return;
-    this.afterTokenReceived(token, false);
-    this.use(token.accessToken);
+    return firstValueFrom(from(this.renewStored(old)).pipe(timeout(TOKEN_WAIT_MS)));
+  }
+
+  protected override adoptStored(): void {
+    // Without a stored token this fails, and the phone app is asked again.
+    this.updateAccessToken(this.tokenStorage.loadAccessToken());
   }
 
   private giveUp(): void {

@@ -22,6 +22,7 @@ import { removeCookie, removeMonitoringCookie } from '../../base/cookies';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { environment } from '../../base/environment';
+import { lazy } from '../../base/lazy';
 import { asNumber, removePersonalItems, storedItem } from '../../base/stored-item';
 import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
@@ -33,12 +34,21 @@ export type AuthMode = 'NoAuth' | 'WebView' | 'Backend' | 'WebApp';
 
 /** Why the latest refresh ran; read by reports only. */
 export type RefreshOrigin =
-  'TOKEN_GUARD' | 'INTERCEPTOR' | 'INITIAL_LOAD' | 'AUTOMATIC_REFRESH' | 'HOME_SETUP' | 'EMAIL_CHANGE' | 'HOME_REFUSED';
+  | 'TOKEN_GUARD'
+  | 'INTERCEPTOR'
+  | 'INITIAL_LOAD'
+  | 'AUTOMATIC_REFRESH'
+  | 'HOME_SETUP'
+  | 'EMAIL_CHANGE'
+  | 'HOME_REFUSED'
+  | 'HOME_GONE';
 
 export const backendAccessHomeId = storedItem('local', 'backendAccessHomeId', asNumber);
 
 /** Nobody waits longer than this for a token. */
 export const TOKEN_WAIT_MS = 30_000;
+
+const supportTokenExpired = lazy(async () => (await import('./support-token-expired')).supportTokenExpired);
 
 const LONGEST_PAUSE_MS = 60_000;
 /** A browser fires a longer timer at once. */
@@ -54,7 +64,7 @@ export abstract class AuthService {
   protected readonly accessTokenSubject = new ReplaySubject<string | undefined>(1);
   private readonly triggerTokenRefresh = new Subject<void>();
   private automaticRefresh?: ReturnType<typeof setTimeout>;
-  private isRenewing = false;
+  protected isRenewing = false;
 
   /** A sign-out is under way. */
   hasEnded = false;
@@ -130,24 +140,6 @@ export abstract class AuthService {
     this.isRenewing = false;
   }
 
-  /** Pages that share a stored token refresh it one at a time: each refresh token is good for one use. */
-  protected async onlyThisPage(work: () => Promise<void>): Promise<void> {
-    if (!navigator.locks) return work();
-    let isMyTurn = false;
-    const waiting = new AbortController();
-    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever.
-    const patience = setTimeout(() => waiting.abort(), TOKEN_WAIT_MS + 1000);
-    const turn = navigator.locks.request('kivo-token-refresh', { signal: waiting.signal }, () => {
-      isMyTurn = true;
-      clearTimeout(patience);
-      return work();
-    });
-    await turn.catch((error: unknown) => {
-      if (isMyTurn) throw error;
-      return work();
-    });
-  }
-
   protected afterTokenReceived(token: OAuthToken, scheduleNext: boolean): void {
     AppLogger.log(this.ABSTRACT_CLASS_NAME, 'Token refreshed successfully.')();
     this.tokenStorage.saveToken(token);
@@ -163,10 +155,8 @@ export abstract class AuthService {
       this.endSession();
       ReloadService.reload('AFTER_TOKEN_REQUEST_FAILED');
     } else if (this.isSupportTokenRefused(error)) {
-      const question =
-        'Support page token expired. Interaction that needs backend communication will fail.\n\n\nClick OK to reload for a new token.';
-      const address = `backend?homeId=${this.retrieveBackendHomeId()}&redirectUrl=${location.pathname}`;
-      if (window.confirm(question)) ReloadService.hrefReload('SUPPORT_TOKEN_EXPIRED', address);
+      // Only support staff need this text.
+      void supportTokenExpired().then((ask) => ask(this.retrieveBackendHomeId()));
     }
   }
 

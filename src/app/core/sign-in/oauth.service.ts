@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { HttpClient, HttpParams } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpParams } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Observable, firstValueFrom, map } from 'rxjs';
@@ -10,6 +10,7 @@ import { languageFromPath } from '../../base/languages';
 import { PageLocation } from '../../base/page-location';
 import { ownRoute } from '../../base/paths';
 import { asJson, asText, storedItem } from '../../base/stored-item';
+import { UNHURRIED } from '../http/request-context';
 import { OAuthToken, TokenReply, fromTokenReply } from './oauth-token';
 import { createPkcePair } from './pkce';
 import { TokenStorageService } from './token-storage.service';
@@ -91,11 +92,12 @@ export class OAuthService {
   }
 
   refresh(refreshToken: string): Observable<OAuthToken> {
-    return this.requestToken({
+    const fields = {
       client_id: environment.oauth.clientId,
       grant_type: 'refresh_token',
       refresh_token: refreshToken,
-    });
+    };
+    return this.requestToken(fields, new HttpContext().set(UNHURRIED, true));
   }
 
   getBackendToken(homeId: number, supportToken: string): Observable<OAuthToken> {
@@ -109,9 +111,9 @@ export class OAuthService {
       .pipe(map((reply) => fromTokenReply({ ...reply, refresh_token: 'Invalid Refresh Token' })));
   }
 
-  private requestToken(fields: Record<string, string>): Observable<OAuthToken> {
+  private requestToken(fields: Record<string, string>, context?: HttpContext): Observable<OAuthToken> {
     return this.http
-      .post<TokenReply>(environment.oauth.tokenEndpoint, new HttpParams({ fromObject: fields }))
+      .post<TokenReply>(environment.oauth.tokenEndpoint, new HttpParams({ fromObject: fields }), { context })
       .pipe(map((reply) => fromTokenReply(reply)));
   }
 
