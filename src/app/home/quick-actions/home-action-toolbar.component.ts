@@ -82,6 +82,7 @@ export class HomeActionToolbarComponent {
   protected readonly actions = computed((): QuickAction[] => {
     if (this.isLoading()) return [];
     const holidayMode = this.rooms().find((room) => room.holidayMode)?.holidayMode;
+    const expiry = holidayMode?.projectedExpiry;
     const isChangingPresence = this.presenceLockChangeIsLoading();
     const rooms = this.quickActionRooms();
     const isExecuting = this.isQuickActionExecuting();
@@ -96,9 +97,7 @@ export class HomeActionToolbarComponent {
         id: 'holiday',
         symbol: 'holiday-mode',
         name: $localize`End Holiday Mode`,
-        caption: holidayMode?.projectedExpiry
-          ? $localize`Until ${dayDate(holidayMode.projectedExpiry, 'LL')}:date:`
-          : undefined,
+        caption: expiry ? $localize`Until ${dayDate(expiry, 'LL')}:date:` : undefined,
         isOffered: !!holidayMode,
         isActing: this.isHolidayModeUpdating(),
         press: () => this.turnOffHolidayMode(),

@@ -1,6 +1,8 @@
 import { Component, input } from '@angular/core';
 import { dropRepeatedClicks } from '../../ui-kit/buttons/drop-repeated-clicks';
 import { LoadingSpinnerComponent } from '../../ui-kit/buttons/loading-spinner.component';
+import { KivoIconBoostComponent } from '../../ui-kit/icons/inline/kivo-icon-boost.component';
+import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { SymbolName } from '../../ui-kit/icons/symbol-names';
 
@@ -21,7 +23,7 @@ export interface QuickAction {
 /** One button of the toolbar: an icon in a disc, and its texts. */
 @Component({
   selector: 'app-quick-action',
-  imports: [LoadingSpinnerComponent, SvgSymbolDirective],
+  imports: [KivoIconBoostComponent, KivoIconHolidayModeComponent, LoadingSpinnerComponent, SvgSymbolDirective],
   template: `
     <button
       type="button"
@@ -34,7 +36,17 @@ export interface QuickAction {
         @if (action().isActing) {
           <app-loading-spinner />
         } @else {
-          <svg aria-hidden="true" [appSvgSymbol]="action().symbol"></svg>
+          @switch (action().symbol) {
+            @case ('boost') {
+              <kivo-icon-boost aria-hidden="true" />
+            }
+            @case ('holiday-mode') {
+              <kivo-icon-holiday-mode aria-hidden="true" />
+            }
+            @default {
+              <svg aria-hidden="true" [appSvgSymbol]="action().symbol"></svg>
+            }
+          }
         }
       </span>
       <span>

@@ -4,9 +4,10 @@ import { Signal, effect, signal, untracked } from '@angular/core';
 const SETTLING_MS = 400;
 
 /**
- * Whoever taps twice means the first action, and not the one that has taken its place meanwhile, so that one waits a
- * moment. The signal names the action of a button, or those of a row of buttons, parted by commas. The result tells whether the
- * button at a place is new there, as are all behind the first that has changed. Create it in an injection context.
+ * Tells for a moment that one action has taken the place of another in the same button: whoever taps twice means the
+ * first, and must not set off the second. For a row of buttons, `actions` lists their names with commas between them. Then
+ * the question is about one place in the row, and all places from the first change on are new. Create it in an injection
+ * context.
  */
 export function tookOver(actions: Signal<string | undefined>): (place?: number) => boolean {
   const settled = signal<string | undefined>(undefined);
