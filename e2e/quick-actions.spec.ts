@@ -29,13 +29,12 @@ for (const { fixture, off, resume } of lines)
     await expect(page.getByRole('button', { name: 'All off' })).toHaveCount(0);
     await expect(page.locator('.cdk-live-announcer-element')).toHaveText(/^All off/);
 
-    await simulator.pass(1200);
     await press(page, 'Resume Schedule');
     await expect(tile(page, 'Living room')).toContainText('to');
     expect(await simulator.requests(resume)).toHaveLength(1);
   });
 
-test('a second press does not set off what has slid under it, until the row has stood still', async ({
+test('a second press does not set off what has come under it, and the next one does once it looks ready', async ({
   page,
   simulator,
 }) => {
@@ -52,8 +51,11 @@ test('a second press does not set off what has slid under it, until the row has 
     return automatic.isVisible();
   };
   await expect.poll(isThere, { intervals: [50] }).toBe(false);
+  const allOff = page.getByRole('button', { name: 'All off' });
+  await expect(allOff).toBeDisabled();
   await page.mouse.click(x, y);
-  await page.clock.runFor(1200);
+  await page.clock.runFor(400);
+  await expect(allOff).toBeEnabled();
   expect(await simulator.requests('POST /overlay')).toEqual([]);
   await page.mouse.click(x, y);
   await expect.poll(() => simulator.requests('POST /overlay')).toHaveLength(1);

@@ -26,19 +26,23 @@ it.each<[string, (home: HomeService) => Observable<unknown>, unknown[]]>([
 });
 
 it('sends the temperatures of overlays in both units and leaves the request as it was', () => {
-  const heating = { type: 'HEATING', power: 'ON', temperature: { value: 20, precision: 0.1 } } as const;
+  const boost = { type: 'HEATING', power: 'ON', isBoost: true, temperature: { value: 20, precision: 0.1 } } as const;
   const off = { type: 'HEATING', power: 'OFF', temperature: null } as const;
+  const halfAnHour = { typeSkillBasedApp: 'TIMER', durationInSeconds: 1800 } as const;
   const termination = { typeSkillBasedApp: 'MANUAL' } as const;
   const request: RoomOverlaysRequest = {
     overlays: [
-      { room: 1, overlay: { setting: heating, termination } },
+      { room: 1, overlay: { setting: boost, termination: halfAnHour } },
       { room: 2, overlay: { setting: off, termination } },
     ],
   };
   const before = structuredClone(request);
   expect(exchange(service.updateOverlays(request)).sent[2]).toEqual({
     overlays: [
-      { room: 1, overlay: { setting: { ...heating, temperature: { celsius: 20, fahrenheit: 68 } }, termination } },
+      {
+        room: 1,
+        overlay: { setting: { ...boost, temperature: { celsius: 20, fahrenheit: 68 } }, termination: halfAnHour },
+      },
       { room: 2, overlay: { setting: off, termination } },
     ],
   });

@@ -1,10 +1,10 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import { Overlay } from '../zones/zone';
-import { Room, RoomOrder, RoomState } from './room';
+import { QuickActionOverlay, Room, RoomOrder, RoomState } from './room';
 
 export interface RoomIdAndOverlay {
   id: number;
-  overlay: Overlay;
+  overlay: QuickActionOverlay;
 }
 
 export const RoomActions = createActionGroup({

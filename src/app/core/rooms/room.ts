@@ -58,8 +58,19 @@ export type Room = FixedPart & CurrentPart;
 /** The current values of one room. Fields of the fixed part that it lacks are kept from the stored room. */
 export type RoomState = CurrentPart & Partial<FixedPart>;
 
+/**
+ * What a quick action sets in many rooms: off until the user ends it, or a boost of half an hour. A Lumo home can do only
+ * these two, by their names, so any other needs a request of its own there.
+ */
+export type QuickActionOverlay =
+  | { setting: ZoneSetting & { power: 'OFF' }; termination: { typeSkillBasedApp: 'MANUAL' } }
+  | {
+      setting: ZoneSetting & { isBoost: true };
+      termination: { typeSkillBasedApp: 'TIMER'; durationInSeconds: 1800 };
+    };
+
 export interface RoomOverlaysRequest {
-  overlays: { overlay: Overlay; room: number }[];
+  overlays: { overlay: QuickActionOverlay; room: number }[];
 }
 
 /** All rooms in their new order. */

@@ -8,7 +8,7 @@ import { toClassicRoom, toRoomState } from './classic-room';
 import { ClassicRoomApiService } from './classic-room-api.service';
 import { mapApiRoomToRoom } from './lumo-room';
 import { LumoRoomApiService } from './lumo-room-api.service';
-import { LumoApiRoom, Room } from './room';
+import { LumoApiRoom, QuickActionOverlay, Room } from './room';
 import { RoomApiService } from './room-api.service';
 
 const NOW = new Date('2025-03-15T09:20:00Z');
@@ -130,17 +130,15 @@ it('tells the Lumo backend how long manual control lasts', () => {
     termination: { type: 'MANUAL' },
   });
 
-  const quickAction = (isBoost: boolean[]) =>
-    exchange(
-      api.updateOverlays({
-        overlays: isBoost.map((boosts, room) => ({
-          room,
-          overlay: { setting: { type: 'HEATING', power: 'ON', isBoost: boosts }, termination: {} },
-        })),
-      }),
-    ).sent[1];
-  expect(quickAction([false, true])).toBe(`${LUMO_HOME}/quickActions/boost`);
-  expect(quickAction([false, false])).toBe(`${LUMO_HOME}/quickActions/allOff`);
+  const off = { setting: { type: 'HEATING', power: 'OFF' }, termination: { typeSkillBasedApp: 'MANUAL' } } as const;
+  const boost = {
+    setting: { type: 'HEATING', power: 'ON', isBoost: true },
+    termination: { typeSkillBasedApp: 'TIMER', durationInSeconds: 1800 },
+  } as const;
+  const quickAction = (...overlays: QuickActionOverlay[]) =>
+    exchange(api.updateOverlays({ overlays: overlays.map((overlay, room) => ({ overlay, room })) })).sent[1];
+  expect(quickAction(off, boost)).toBe(`${LUMO_HOME}/quickActions/boost`);
+  expect(quickAction(off, off)).toBe(`${LUMO_HOME}/quickActions/allOff`);
 });
 
 it('follows the product line of the home', () => {

@@ -1,9 +1,9 @@
-import { Component, ElementRef, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { catchError, combineLatest, filter, finalize, map, of, switchMap, timer } from 'rxjs';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { FeatureEligibilityService } from '../../core/eligibility/feature-eligibility.service';
-import { HomePresence, hasSorvo } from '../../core/home/home';
+import { hasSorvo } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { Room } from '../../core/rooms/room';
 import { RoomChanges } from '../../core/rooms/room-changes.service';
@@ -13,33 +13,21 @@ import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { DraggableScrollDirective } from '../../ui-kit/behaviours/draggable-scroll.directive';
 import { AnimateDirective } from '../../ui-kit/floating/animate.directive';
-import { KivoIconBoostComponent } from '../../ui-kit/icons/inline/kivo-icon-boost.component';
-import { KivoIconHolidayModeComponent } from '../../ui-kit/icons/inline/kivo-icon-holiday-mode.component';
-import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
 import { dayDate } from '../../ui-kit/temperature/day-date';
+import { tookOver } from '../room-control/took-over';
 import { BoostableZonesFacadeService } from './boostable-zones-facade.service';
 import { HomeActionToolbarStore } from './home-action-toolbar.store';
 import { PlaceholderQuickActionComponent } from './placeholder-quick-action.component';
-import { QuickActionComponent } from './quick-action.component';
+import { QuickAction, QuickActionComponent } from './quick-action.component';
 import { QuickActionsService } from './quick-actions.service';
 
 const LONGEST_WAIT = 10_000;
 const CATEGORY = 'quickAction';
-/** The row moves for half a second after a change, or a little longer, and then has to be seen. */
-const SETTLING_MS = 1200;
 
 /** The row of buttons under the home's name. Each is there while it can do something. */
 @Component({
   selector: 'app-home-action-toolbar',
-  imports: [
-    AnimateDirective,
-    DraggableScrollDirective,
-    KivoIconBoostComponent,
-    KivoIconHolidayModeComponent,
-    PlaceholderQuickActionComponent,
-    QuickActionComponent,
-    SvgSymbolDirective,
-  ],
+  imports: [AnimateDirective, DraggableScrollDirective, PlaceholderQuickActionComponent, QuickActionComponent],
   templateUrl: './home-action-toolbar.component.html',
   styleUrl: './home-action-toolbar.component.css',
 })
@@ -56,26 +44,22 @@ export class HomeActionToolbarComponent {
   private readonly home$ = this.homeFacade.home$.pipe(filter((home) => !!home));
   private readonly home = toSignal(this.home$);
 
-  protected readonly pauseHeating = $localize`Pause heating`;
-  protected readonly pauseAirConditioning = $localize`Pause air conditioning`;
-  protected readonly boostTime = $localize`For 30 minutes`;
-
   protected readonly isWebView = inject(IS_WEBVIEW);
-  protected readonly isQuickActionExecuting = toSignal(
+  private readonly isQuickActionExecuting = toSignal(
     combineLatest([this.roomFacade.isQuickActionExecuting$, this.zones.isBoosting$]).pipe(
       map((flags) => flags.some(Boolean)),
     ),
     { initialValue: false },
   );
-  protected readonly presenceLockChangeIsLoading = toSignal(this.homeFacade.presenceLockChangeIsLoading$, {
+  private readonly presenceLockChangeIsLoading = toSignal(this.homeFacade.presenceLockChangeIsLoading$, {
     initialValue: false,
   });
-  protected readonly isHolidayModeUpdating = signal(false);
+  private readonly isHolidayModeUpdating = signal(false);
   /** The quick action for all rooms that the user pressed last. */
-  protected readonly acting = signal<'off' | 'schedule' | 'boost' | undefined>(undefined);
+  private readonly acting = signal<'off' | 'schedule' | 'boost' | undefined>(undefined);
 
-  protected readonly presence = toSignal(this.homeFacade.homeState$.pipe(map(({ presence }) => presence)));
-  protected readonly supportsBoostableZones = toSignal(this.zones.supportsBoostableZones$, { initialValue: false });
+  private readonly presence = toSignal(this.homeFacade.homeState$.pipe(map(({ presence }) => presence)));
+  private readonly supportsBoostableZones = toSignal(this.zones.supportsBoostableZones$, { initialValue: false });
   private readonly rooms = toSignal(this.roomFacade.rooms$, { initialValue: [] });
 
   private readonly loadedHome = signal(false);
@@ -83,47 +67,109 @@ export class HomeActionToolbarComponent {
   private readonly loadedRoomStates = signal(false);
   private readonly loadedBoostableZones = signal(false);
   private readonly sources = [this.loadedHome, this.loadedOwd, this.loadedRoomStates, this.loadedBoostableZones];
-  protected readonly isLoading = computed(() => !this.sources.every((isLoaded) => isLoaded()));
+  private readonly isLoading = computed(() => !this.sources.every((isLoaded) => isLoaded()));
   /** Without rooms there is mostly nothing to offer, so nothing keeps a place for it. */
   protected readonly hasPlaceholders = computed(() => this.isLoading() && !!this.home()?.zonesCount);
   protected readonly isAnimationDisabled = signal(true);
 
-  protected readonly displayGeofencingAuto = signal(false);
-  protected readonly displayGeofencingHomeAway = signal(false);
-  protected readonly roomsWithDetectedOpenWindows = signal<readonly Room[]>([]);
+  private readonly displayGeofencingAuto = signal(false);
+  private readonly displayGeofencingHomeAway = signal(false);
+  private readonly roomsWithDetectedOpenWindows = signal<readonly Room[]>([]);
 
   private readonly quickActionRooms = signal<readonly Room[]>([]);
-  private readonly quickActionBoostHeatingRooms = computed(() =>
-    this.quickActions.filterForBoostHeatingRooms(this.quickActionRooms()),
-  );
-  protected readonly displayQuickActionOff = computed(
-    () => this.quickActions.filterForTurnOffRooms(this.quickActionRooms()).length > 0,
-  );
-  protected readonly displayQuickActionSchedule = computed(
-    () => this.quickActions.filterForResumeScheduleRooms(this.quickActionRooms()).length > 0,
-  );
-  protected readonly displayQuickActionBoostHeating = computed(() => this.quickActionBoostHeatingRooms().length > 0);
 
-  private readonly holidayMode = computed(() => this.rooms().find((room) => room.holidayMode)?.holidayMode);
-  protected readonly displayHolidayModeOff = computed(() => !!this.holidayMode());
-  protected readonly holidayModeCaption = computed(() => {
-    const expiry = this.holidayMode()?.projectedExpiry;
-    return expiry ? $localize`Until ${dayDate(expiry, 'LL')}:date:` : undefined;
+  /** What the row offers, in its order. */
+  protected readonly actions = computed((): QuickAction[] => {
+    if (this.isLoading()) return [];
+    const holidayMode = this.rooms().find((room) => room.holidayMode)?.holidayMode;
+    const expiry = holidayMode?.projectedExpiry;
+    const isChangingPresence = this.presenceLockChangeIsLoading();
+    const rooms = this.quickActionRooms();
+    const isExecuting = this.isQuickActionExecuting();
+    const ofAllRooms = (id: string) => ({
+      id,
+      caption: $localize`In every room`,
+      isActing: isExecuting && this.acting() === id,
+      isWaiting: isExecuting,
+    });
+    const all: QuickAction[] = [
+      {
+        id: 'holiday',
+        symbol: 'holiday-mode',
+        name: $localize`End Holiday Mode`,
+        caption: expiry ? $localize`Until ${dayDate(expiry, 'LL')}:date:` : undefined,
+        isOffered: !!holidayMode,
+        isActing: this.isHolidayModeUpdating(),
+        press: () => this.turnOffHolidayMode(),
+      },
+      {
+        id: 'away',
+        symbol: 'away-mode',
+        name: $localize`Switch to away`,
+        caption: $localize`Turn the heating down`,
+        isOffered: this.displayGeofencingHomeAway() && this.presence() === 'HOME',
+        isActing: isChangingPresence,
+        press: () => this.homeFacade.lockHomePresence('AWAY'),
+      },
+      {
+        id: 'home',
+        symbol: 'home-mode',
+        name: $localize`Switch to home`,
+        caption: $localize`Follow the schedule`,
+        isOffered: this.displayGeofencingHomeAway() && this.presence() === 'AWAY',
+        isActing: isChangingPresence,
+        press: () => this.homeFacade.lockHomePresence('HOME'),
+      },
+      {
+        id: 'automatic',
+        symbol: 'automatic',
+        name: $localize`Automatic presence`,
+        caption: $localize`Follow who is at home`,
+        isOffered: this.displayGeofencingAuto(),
+        isActing: isChangingPresence,
+        press: () => this.homeFacade.unlockHomePresence(),
+      },
+      ...this.roomsWithDetectedOpenWindows().map((room): QuickAction => ({
+        id: room.id,
+        symbol: 'open-window',
+        name: room.type === 'HEATING' ? $localize`Pause heating` : $localize`Pause air conditioning`,
+        caption: room.name,
+        isOffered: true,
+        isActing: this.isPausing(room),
+        isWaiting: isExecuting,
+        press: () => this.activateOpenWindow(room),
+      })),
+      {
+        ...ofAllRooms('off'),
+        symbol: 'power-off',
+        name: $localize`All off`,
+        isOffered: this.quickActions.filterForTurnOffRooms(rooms).length > 0,
+        press: () => this.switchAllRoomsToOff(),
+      },
+      {
+        ...ofAllRooms('schedule'),
+        symbol: 'schedule-button-flat',
+        name: $localize`Resume Schedule`,
+        isOffered: this.quickActions.filterForResumeScheduleRooms(rooms).length > 0,
+        press: () => this.switchAllRoomsToSchedule(),
+      },
+      {
+        ...ofAllRooms('boost'),
+        symbol: 'boost',
+        name: $localize`Boost heating`,
+        caption: this.supportsBoostableZones() ? undefined : $localize`For 30 minutes`,
+        isOffered: this.quickActions.filterForBoostHeatingRooms(rooms).length > 0,
+        press: () => this.switchAllHeatingRoomsToBoost(),
+      },
+    ];
+    return all.filter(({ id, isOffered }) => isOffered && (!holidayMode || id === 'holiday'));
   });
-
-  /** What the row offers, in its order; empty when there is nothing. */
-  protected readonly offers = computed(() =>
-    [
-      this.displayHolidayModeOff() && 'holiday',
-      this.displayGeofencingAuto() && 'automatic',
-      this.displayGeofencingHomeAway() && this.presence(),
-      ...this.roomsWithDetectedOpenWindows().map(({ id }) => id),
-      this.displayQuickActionOff() && 'off',
-      this.displayQuickActionSchedule() && 'schedule',
-      this.displayQuickActionBoostHeating() && 'boost',
-    ]
-      .filter(Boolean)
-      .join(),
+  protected readonly isNew = tookOver(
+    computed(() =>
+      this.actions()
+        .map(({ id }) => id)
+        .join(),
+    ),
   );
 
   constructor() {
@@ -144,10 +190,9 @@ export class HomeActionToolbarComponent {
       const timeout = setTimeout(() => this.isAnimationDisabled.set(false));
       onCleanup(() => clearTimeout(timeout));
     });
-    this.refuseWhatSlidUnderTheFinger(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
   }
 
-  protected turnOffHolidayMode(): void {
+  private turnOffHolidayMode(): void {
     this.quickActions
       .switchOffHolidayMode()
       .pipe(finalize(() => this.isHolidayModeUpdating.set(false)))
@@ -155,20 +200,12 @@ export class HomeActionToolbarComponent {
       .subscribe({ next: (isUpdating) => this.isHolidayModeUpdating.set(isUpdating), error: () => undefined });
   }
 
-  protected switchHomePresence(presence: HomePresence): void {
-    this.homeFacade.lockHomePresence(presence);
-  }
-
-  protected unlockHomePresence(): void {
-    this.homeFacade.unlockHomePresence();
-  }
-
   /** The pause for its open window is on its way. */
-  protected isPausing({ id }: Room): boolean {
+  private isPausing({ id }: Room): boolean {
     return 'openWindow' in (this.changes.of(id).sent() ?? {});
   }
 
-  protected activateOpenWindow({ id }: Room): void {
+  private activateOpenWindow({ id }: Room): void {
     if (window.isDemoMode) {
       void this.stackRouter.pushRouteIfActive([this.paths.demoOpenWindowDetectionPath()]);
       return;
@@ -177,50 +214,25 @@ export class HomeActionToolbarComponent {
     this.trackOpenWindow('clicked', id);
   }
 
-  protected switchAllRoomsToOff(): void {
+  private switchAllRoomsToOff(): void {
     this.acting.set('off');
     this.analytics.trackEvent('click_turnOff', CATEGORY);
     // Every room, also one that seems to be off: its stored state may be out of date.
     this.quickActions.switchAllRoomsToOff(this.quickActionRooms());
   }
 
-  protected switchAllRoomsToSchedule(): void {
+  private switchAllRoomsToSchedule(): void {
     this.acting.set('schedule');
     this.analytics.trackEvent('click_resumeSchedule', CATEGORY);
     this.quickActions.switchAllRoomsToSchedule(this.quickActionRooms());
   }
 
-  protected switchAllHeatingRoomsToBoost(): void {
+  private switchAllHeatingRoomsToBoost(): void {
     this.acting.set('boost');
     this.analytics.trackEvent('click_boostHeating', CATEGORY);
     if (this.supportsBoostableZones()) void this.stackRouter.pushRouteIfActive([this.paths.homeBoostZonesPath()]);
-    else this.quickActions.switchAllHeatingToBoost(this.quickActionBoostHeatingRooms());
-  }
-
-  /**
-   * Buttons leave and come when an action is done, and whoever taps again must not set off the next one. So while the
-   * row changes and shortly after, a press counts only on the button that was under the finger before.
-   */
-  private refuseWhatSlidUnderTheFinger(row: HTMLElement): void {
-    let places: Map<Element, DOMRect> | undefined;
-    // This runs before the new buttons are drawn.
-    effect((onCleanup) => {
-      this.offers();
-      if (this.isAnimationDisabled()) return;
-      places ??= new Map(
-        Array.from(row.querySelectorAll('button'), (button) => [button, button.getBoundingClientRect()]),
-      );
-      const timeout = setTimeout(() => (places = undefined), SETTLING_MS);
-      onCleanup(() => clearTimeout(timeout));
-    });
-    const onClick = (event: MouseEvent): void => {
-      const button = (event.target as Element).closest('button');
-      // Clicks of the keyboard and of screen readers have no count.
-      if (!event.detail || !button || !places) return;
-      const place = places.get(button);
-      if (!place || event.clientX < place.left || event.clientX > place.right) event.stopPropagation();
-    };
-    row.addEventListener('click', onClick, { capture: true });
+    else
+      this.quickActions.switchAllHeatingToBoost(this.quickActions.filterForBoostHeatingRooms(this.quickActionRooms()));
   }
 
   private loadBoostableZones(): void {

@@ -6,12 +6,11 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { firstWithin } from '../../base/streams';
 import { DhwStateService } from '../../core/hot-water/dhw-state.service';
 import { HeatDemandService } from '../../core/rooms/heat-demand.service';
-import { Room } from '../../core/rooms/room';
+import { QuickActionOverlay, Room } from '../../core/rooms/room';
 import { QuickActions, RoomActions } from '../../core/rooms/room.actions';
 import { RoomChanges } from '../../core/rooms/room-changes.service';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { injectDispatchForResult } from '../../core/store/dispatch-for-result';
-import { Overlay } from '../../core/zones/zone';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
 import { StackRouter } from '../../host/navigation/stack-router.service';
 import { QUICK_ACTION_RESULTS } from './quick-action-results';
@@ -114,7 +113,7 @@ export class QuickActionsService {
     action();
   }
 
-  private changeOverlays(rooms: readonly Room[], overlayOf: (room: Room) => Overlay): void {
+  private changeOverlays(rooms: readonly Room[], overlayOf: (room: Room) => QuickActionOverlay): void {
     const overlays = rooms.map((room) => ({ id: room.id, overlay: overlayOf(room) }));
     for (const { id, overlay } of overlays) this.changes.of(id).sentElsewhere({ overlay });
     this.rooms.quickActionChangeOverlays(overlays);

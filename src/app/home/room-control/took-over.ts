@@ -1,20 +1,26 @@
-import { Signal, effect, signal } from '@angular/core';
+import { Signal, effect, signal, untracked } from '@angular/core';
 
-const SETTLING_MS = 700;
+/** Whoever taps twice has done so by then. */
+const SETTLING_MS = 400;
 
 /**
- * True for a moment after one action has taken the place of another in the same button. Whoever taps twice means the first,
- * and must not take it back. Create it in an injection context.
+ * Tells for a moment that one action has taken the place of another in the same button: whoever taps twice means the
+ * first, and must not set off the second. For a row of buttons, `actions` lists their names with commas between them. Then
+ * the question is about one place in the row, and all places from the first change on are new. Create it in an injection
+ * context.
  */
-export function tookOver(action: Signal<string | undefined>): Signal<boolean> {
-  const isNew = signal(false);
-  let before: string | undefined;
+export function tookOver(actions: Signal<string | undefined>): (place?: number) => boolean {
+  const settled = signal<string | undefined>(undefined);
   effect((onCleanup) => {
-    const now = action();
-    isNew.set(!!before && !!now);
-    before = now;
-    const end = setTimeout(() => isNew.set(false), SETTLING_MS);
+    const now = actions();
+    // Where nothing was, nobody has tapped.
+    if (!untracked(settled)) return settled.set(now);
+    const end = setTimeout(() => settled.set(now), SETTLING_MS);
     onCleanup(() => clearTimeout(end));
   });
-  return isNew.asReadonly();
+  return (place = 0) => {
+    const now = actions()?.split(',') ?? [];
+    const before = settled()?.split(',') ?? [];
+    return before.slice(0, place + 1).some((action, index) => action !== now[index]);
+  };
 }

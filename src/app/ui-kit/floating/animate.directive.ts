@@ -2,8 +2,7 @@ import { AnimationCallbackEvent, Directive, ElementRef, inject, input } from '@a
 import { playAnimation } from './play-animation';
 
 /** How an element comes and goes. */
-export type EnterAndLeave =
-  'smoothVerticalEnterAndLeave' | 'smoothHorizontalEnterAndLeave' | 'opacityEnterLeaveAnimation' | 'bannerAnimation';
+export type EnterAndLeave = 'smoothVerticalEnterAndLeave' | 'opacityEnterLeaveAnimation' | 'bannerAnimation';
 
 interface Steps {
   enterDelay: number;
@@ -13,27 +12,16 @@ interface Steps {
   shown: (element: HTMLElement) => Keyframe;
 }
 
-const NO_SPACE = { padding: '0', margin: '0', opacity: 0, overflow: 'hidden' };
-
-const ownSpace = (element: HTMLElement): Keyframe => {
-  const { padding, margin } = getComputedStyle(element);
-  return { padding, margin, opacity: 1, overflow: 'hidden' };
-};
-
 const ANIMATIONS: Record<EnterAndLeave, Steps> = {
   smoothVerticalEnterAndLeave: {
     enterDelay: 500,
     leaveDelay: 200,
     duration: 300,
-    hidden: { height: '0', ...NO_SPACE },
-    shown: (element) => ({ height: `${element.offsetHeight}px`, ...ownSpace(element) }),
-  },
-  smoothHorizontalEnterAndLeave: {
-    enterDelay: 500,
-    leaveDelay: 200,
-    duration: 300,
-    hidden: { width: '0', ...NO_SPACE },
-    shown: (element) => ({ width: `${element.offsetWidth}px`, ...ownSpace(element) }),
+    hidden: { height: '0', padding: '0', margin: '0', opacity: 0, overflow: 'hidden' },
+    shown: (element) => {
+      const { padding, margin } = getComputedStyle(element);
+      return { height: `${element.offsetHeight}px`, padding, margin, opacity: 1, overflow: 'hidden' };
+    },
   },
   opacityEnterLeaveAnimation: {
     enterDelay: 0,
