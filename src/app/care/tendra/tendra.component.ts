@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { filter, map, take } from 'rxjs';
@@ -72,9 +72,7 @@ export class TendraComponent extends PanelBaseDirective {
     ),
   );
 
-  private readonly isUpdatingBoiler = toSignal(this.tendraFacade.isUpdatingBoilerInfo$);
-  private readonly isUpdatingUnderfloor = toSignal(this.tendraFacade.isUpdatingUnderfloorHeatingInfo$);
-  protected readonly isUpdating = computed(() => this.isUpdatingBoiler() || this.isUpdatingUnderfloor());
+  protected readonly isUpdating = toSignal(this.tendraFacade.isTakingAnswer$);
 
   constructor() {
     super();

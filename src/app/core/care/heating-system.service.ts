@@ -40,11 +40,11 @@ export class HeatingSystemService {
   }
 
   updateBoilerInfo(info: BoilerInfo): Observable<unknown> {
-    return this.queue.add(this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true }), ['boiler']);
+    return this.queue.replace(this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true }), ['boiler']);
   }
 
   updateUnderfloorHeatingPresence(present: boolean): Observable<unknown> {
-    return this.queue.add(
+    return this.queue.replace(
       this.rest.put('home', ['heatingSystem', 'underfloorHeating'], { present }, { dialog: true }),
       ['underfloor heating'],
     );

@@ -20,6 +20,7 @@ import {
   selectIsLoadingBoilerData,
   selectIsLoadingHeatingSystemInfo,
   selectIsSubmittingFakeDoorTestFeedback,
+  selectIsTakingAnswer,
   selectIsUpdatingBoilerInfo,
   selectIsUpdatingUnderfloorHeatingInfo,
   selectTendraState,
@@ -54,6 +55,7 @@ export class TendraFacade {
   readonly hasLoadedHeatingSystemData$ = this.store.select(selectHasLoadedHeatingSystemData);
   readonly isUpdatingBoilerInfo$ = this.store.select(selectIsUpdatingBoilerInfo);
   readonly isUpdatingUnderfloorHeatingInfo$ = this.store.select(selectIsUpdatingUnderfloorHeatingInfo);
+  readonly isTakingAnswer$ = this.store.select(selectIsTakingAnswer);
 
   constructor() {
     joinStore(provideEffects(HeatingSystemEffects));
