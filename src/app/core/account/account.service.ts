@@ -159,7 +159,7 @@ export class AccountService {
     else if (ms > 5000) this.reporting.reportAsWarning('Home ID loading took 5-10s');
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   updateAccountPassword(body: unknown): Observable<unknown> {
     return this.changeAccount('POST', '/user/changePassword', body);

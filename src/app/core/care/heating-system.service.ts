@@ -59,7 +59,7 @@ export class HeatingSystemService {
     return this.facts$.pipe(map(read), distinctUntilChanged());
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** The home has a temperature sensor or a wall thermostat. */
   readonly hasYeOrBz$ = this.fact(({ hasYeOrBz }) => hasYeOrBz);

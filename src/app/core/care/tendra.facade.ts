@@ -114,7 +114,7 @@ export class TendraFacade {
     return (answer as Action).type === done.type;
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly isSubmittingFakeDoorTestFeedback$ = this.store.select(selectIsSubmittingFakeDoorTestFeedback);
 
