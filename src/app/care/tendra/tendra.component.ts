@@ -72,8 +72,6 @@ export class TendraComponent extends PanelBaseDirective {
     ),
   );
 
-  protected readonly isUpdating = toSignal(this.tendraFacade.isTakingAnswer$);
-
   constructor() {
     super();
     this.tendraFacade.loadHeatingSystemInfoAndBoilerData();

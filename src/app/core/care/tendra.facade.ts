@@ -1,5 +1,6 @@
 import { Injectable, LOCALE_ID, inject } from '@angular/core';
-import { provideEffects } from '@ngrx/effects';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, ActionCreator, Store, createSelector } from '@ngrx/store';
 import { firstValueFrom, map } from 'rxjs';
 import { languageFromLocale } from '../../base/languages';
@@ -20,12 +21,19 @@ import {
   selectIsLoadingBoilerData,
   selectIsLoadingHeatingSystemInfo,
   selectIsSubmittingFakeDoorTestFeedback,
-  selectIsTakingAnswer,
   selectIsUpdatingBoilerInfo,
   selectIsUpdatingUnderfloorHeatingInfo,
   selectTendraState,
   selectUnderfloorHeating,
 } from './tendra.slice';
+
+const ANSWERS = [TendraActions.updateBoilerInfo, TendraActions.updateUnderfloorHeatingInfo];
+const ANSWERS_TAKEN = [
+  TendraActions.heatingSystemInfoLoaded,
+  TendraActions.heatingSystemInfoFailed,
+  TendraActions.updateInfoFailed,
+  TendraActions.updateUnderfloorHeatingFailed,
+];
 
 const selectBrsData = createSelector(selectTendraState, ({ brsData }) => brsData);
 
@@ -55,7 +63,13 @@ export class TendraFacade {
   readonly hasLoadedHeatingSystemData$ = this.store.select(selectHasLoadedHeatingSystemData);
   readonly isUpdatingBoilerInfo$ = this.store.select(selectIsUpdatingBoilerInfo);
   readonly isUpdatingUnderfloorHeatingInfo$ = this.store.select(selectIsUpdatingUnderfloorHeatingInfo);
-  readonly isTakingAnswer$ = this.store.select(selectIsTakingAnswer);
+  /** An answer about the heating system is being saved, or what follows from it is being read. */
+  readonly isTakingAnswer = toSignal(
+    inject(Actions).pipe(
+      ofType(...ANSWERS, ...ANSWERS_TAKEN),
+      map(({ type }) => ANSWERS.some((answer) => answer.type === type)),
+    ),
+  );
 
   constructor() {
     joinStore(provideEffects(HeatingSystemEffects));

@@ -24,8 +24,6 @@ export interface TendraSlice {
   isLoadingIncidents?: boolean;
   isUpdatingBoilerInfo?: boolean;
   isUpdatingUnderfloorHeatingInfo?: boolean;
-  /** An answer of the user is being saved, or the next question is being found. */
-  isTakingAnswer?: boolean;
   isSubmittingFakeDoorTestFeedback?: boolean;
 }
 
@@ -66,15 +64,6 @@ export const tendraReducer = createReducer<TendraSlice>(
   ...busyFlag<TendraSlice>('isUpdatingUnderfloorHeatingInfo', {
     on: [TendraActions.updateUnderfloorHeatingInfo],
     off: [TendraActions.updateUnderfloorHeatingSuccess, TendraActions.updateUnderfloorHeatingFailed],
-  }),
-  ...busyFlag<TendraSlice>('isTakingAnswer', {
-    on: [TendraActions.updateBoilerInfo, TendraActions.updateUnderfloorHeatingInfo],
-    off: [
-      TendraActions.updateInfoFailed,
-      TendraActions.updateUnderfloorHeatingFailed,
-      TendraActions.heatingSystemInfoLoaded,
-      TendraActions.heatingSystemInfoFailed,
-    ],
   }),
   ...busyFlag<TendraSlice>('isSubmittingFakeDoorTestFeedback', {
     on: [TendraActions.fakeDoorTestFeedbackRequest],
@@ -124,7 +113,6 @@ export const selectIsUpdatingUnderfloorHeatingInfo = createSelector(
   selectTendraState,
   ({ isUpdatingUnderfloorHeatingInfo }) => !!isUpdatingUnderfloorHeatingInfo,
 );
-export const selectIsTakingAnswer = createSelector(selectTendraState, ({ isTakingAnswer }) => !!isTakingAnswer);
 export const selectHasLoadedHeatingSystemData = createSelector(
   selectTendraState,
   ({ hasLoadedHeatingSystemData }) => hasLoadedHeatingSystemData,

@@ -1,5 +1,4 @@
 import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { HeatingSystemQuestion } from '../../../core/care/heating-system-facts';
 import { TendraFacade } from '../../../core/care/tendra.facade';
 import { AnalyticsService } from '../../../host/analytics/analytics.service';
@@ -89,10 +88,9 @@ export class HeatingSystemQuestionnaireWidgetComponent {
   protected readonly isFirst = disableInitialAnimation();
   private readonly openFlow = injectOpenBoilerFlow('repairServices');
 
-  private readonly isTakingAnswer = toSignal(this.tendraFacade.isTakingAnswer$);
   private readonly isNew = signal(false);
   /** Whoever taps again means the last question, and must not answer the next one, which takes its place. */
-  protected readonly isBusy = computed(() => this.isTakingAnswer() || this.isNew());
+  protected readonly isBusy = computed(() => this.tendraFacade.isTakingAnswer() || this.isNew());
 
   constructor() {
     effect((onCleanup) => {
