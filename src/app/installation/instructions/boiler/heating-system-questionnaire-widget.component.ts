@@ -37,27 +37,25 @@ const SCREEN = { event_label: 'screen:repairServices' };
           <div class="buttons">
             @let isDisabled = isBusy() || null;
             @if (question === 'WHICH_BOILER') {
-              <button type="button" kivoButton i18n [attr.aria-disabled]="isDisabled" (click)="addBoiler()">
-                Add boiler details
+              <button type="button" kivoButton [attr.aria-disabled]="isDisabled" (click)="addBoiler()">
+                <ng-container i18n>Add boiler details</ng-container>
               </button>
             } @else {
               <button
                 type="button"
                 kivoButton="secondary"
-                i18n
                 [attr.aria-disabled]="isDisabled"
                 (click)="answer(question, false, $event)"
               >
-                No
+                <ng-container i18n>No</ng-container>
               </button>
               <button
                 type="button"
                 kivoButton
-                i18n
                 [attr.aria-disabled]="isDisabled"
                 (click)="answer(question, true, $event)"
               >
-                Yes
+                <ng-container i18n>Yes</ng-container>
               </button>
             }
           </div>
