@@ -30,6 +30,21 @@ test('a presence that is still being saved shows in the panel that is opened aga
   await expect(choices.getByRole('button', { pressed: true })).toHaveText('Away');
 });
 
+test('what hot water does while away is still there when the page is opened again', async ({ home, simulator }) => {
+  const page = await home('lumo');
+  await simulator.answer({ method: 'PUT', path: '/awayConfig', delayMs: 3000 });
+  await tile(page, /^Hot water/).click();
+  await tile(page, 'Smart Schedule').click();
+  const choose = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  const isHeated = page.getByRole('checkbox', { name: 'Hot Water' });
+  await choose('Away');
+  await isHeated.press('Space');
+  await choose('Home');
+  await expect(isHeated).toHaveCount(0);
+  await choose('Away');
+  await expect(isHeated).toBeChecked();
+});
+
 test('air conditioning that is opened again shows what is on its way, and can be set back', async ({
   home,
   simulator,

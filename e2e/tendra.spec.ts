@@ -51,6 +51,28 @@ test('a resident answers the questions, and records a boiler with its controller
   expect(await saved(simulator)).toEqual([{ present: true }, { present: true }, boiler, boiler]);
 });
 
+test('an answer can be given again after a failure, and a further tap does not answer the next question', async ({
+  home,
+  simulator,
+}) => {
+  const page = await home('unknown-boiler');
+  await tile(page).click();
+  const yes = (question: string) =>
+    page.locator('app-card', { hasText: question }).getByRole('button', { name: 'Yes' });
+  await simulator.answer({ method: 'PUT', path: 'heatingSystem', status: 500 });
+  await yes('its own boiler?').click();
+  await closeError(page);
+  await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000);
+  await yes('its own boiler?').click();
+  const next = yes('underfloor heating');
+  await expect.poll(() => page.clock.runFor(50).then(() => next.count())).toBe(1);
+  await next.dispatchEvent('click');
+  await page.clock.runFor(1500);
+  await next.click();
+  const boiler = { present: true };
+  await expect.poll(() => saved(simulator)).toEqual([boiler, boiler, { present: true }]);
+});
+
 test('the flow survives failures, and its dialog does not outlive it', async ({ page, simulator }) => {
   await simulator.start();
   await simulator.signIn();

@@ -17,7 +17,7 @@ export class ScreenSizeService {
   readonly $isBelow750px = matches('(max-width: 749px)');
   readonly $isBelow500px = matches('(max-width: 499px)');
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly $isBelow1240px = matches('(max-width: 1240px)');
 }

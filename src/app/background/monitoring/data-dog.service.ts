@@ -181,7 +181,7 @@ export class DataDogService {
     AppLogger.log(this.CLASS_NAME, text)();
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   get isDataDogInitialized(): boolean {
     return !!this.client;

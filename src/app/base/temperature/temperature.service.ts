@@ -75,7 +75,7 @@ export class TemperatureService {
     if (holder.temperatures) holder.temperatureScale = holder.temperatures[homeTemperatureUnit()];
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   getTemperatureInCelsius(value: number): number {
     return this.isCelsius() ? value : fahrenheitToCelsius(value);

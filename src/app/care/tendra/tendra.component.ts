@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { defer, filter, map, take } from 'rxjs';
@@ -76,10 +76,6 @@ export class TendraComponent extends PanelBaseDirective {
       map(({ type }) => type === TendraActions.incidentsFailed.type),
     ),
   );
-
-  private readonly isUpdatingBoiler = toSignal(this.tendraFacade.isUpdatingBoilerInfo$);
-  private readonly isUpdatingUnderfloor = toSignal(this.tendraFacade.isUpdatingUnderfloorHeatingInfo$);
-  protected readonly isUpdating = computed(() => this.isUpdatingBoiler() || this.isUpdatingUnderfloor());
 
   constructor() {
     super();

@@ -139,18 +139,10 @@ export class AccountService {
     this.cachedUser &&= { ...this.cachedUser, ...changes };
   }
 
-  /** Adds the token itself: the interceptor that adds it elsewhere does not know this backend. */
   private changeAccount(method: string, path: string, body: unknown): Observable<unknown> {
-    return this.auth.getAccessToken().pipe(
-      switchMap((token) =>
-        this.http.request(method, `${environment.userManagementApiEndpoint}/api${path}`, {
-          body,
-          headers: { Authorization: `Bearer ${token}` },
-          // After a lost answer the old password would be refused.
-          context: new HttpContext().set(CREATES, method === 'POST'),
-        }),
-      ),
-    );
+    // After a lost answer the old password would be refused.
+    const context = new HttpContext().set(CREATES, method === 'POST');
+    return this.http.request(method, `${environment.userManagementApiEndpoint}/api${path}`, { body, context });
   }
 
   private plexa(path: string): string {
@@ -167,7 +159,7 @@ export class AccountService {
     else if (ms > 5000) this.reporting.reportAsWarning('Home ID loading took 5-10s');
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   updateAccountPassword(body: unknown): Observable<unknown> {
     return this.changeAccount('POST', '/user/changePassword', body);

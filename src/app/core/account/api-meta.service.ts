@@ -33,7 +33,7 @@ export class ApiMetaService {
     return isNumber(homeId) ? homeId : this.account.homeId;
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   buildHomeUrlAsync(path: string): Observable<string> {
     return this.account.homeId$.pipe(

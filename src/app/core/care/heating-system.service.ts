@@ -40,11 +40,11 @@ export class HeatingSystemService {
   }
 
   updateBoilerInfo(info: BoilerInfo): Observable<unknown> {
-    return this.queue.add(this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true }), ['boiler']);
+    return this.queue.replace(this.rest.put('home', ['heatingSystem', 'boiler'], info, { dialog: true }), ['boiler']);
   }
 
   updateUnderfloorHeatingPresence(present: boolean): Observable<unknown> {
-    return this.queue.add(
+    return this.queue.replace(
       this.rest.put('home', ['heatingSystem', 'underfloorHeating'], { present }, { dialog: true }),
       ['underfloor heating'],
     );
@@ -59,7 +59,7 @@ export class HeatingSystemService {
     return this.facts$.pipe(map(read), distinctUntilChanged());
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** The home has a temperature sensor or a wall thermostat. */
   readonly hasYeOrBz$ = this.fact(({ hasYeOrBz }) => hasYeOrBz);

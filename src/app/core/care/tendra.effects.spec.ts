@@ -77,10 +77,9 @@ it.each([
   expect(dialog).toHaveBeenCalledTimes(dialogs);
 });
 
-it('sends the second of two quick answers after the first, and reads again what holds after a lost one', async () => {
+it('sends the last of several quick answers after the first, and reads again what holds after a lost one', async () => {
   const { facade } = openPage();
-  void facade.updateUnderfloorHeatingInfo(false);
-  void facade.updateUnderfloorHeatingInfo(true);
+  for (const present of [false, false, true]) void facade.updateUnderfloorHeatingInfo(present);
   const first = requestTo('PUT /heatingSystem/underfloorHeating');
   expect(first.request.body).toEqual({ present: false });
   first.flush(null);

@@ -1,5 +1,6 @@
 import { Injectable, LOCALE_ID, inject } from '@angular/core';
-import { provideEffects } from '@ngrx/effects';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Actions, ofType, provideEffects } from '@ngrx/effects';
 import { Action, ActionCreator, Store, createSelector } from '@ngrx/store';
 import { firstValueFrom, map } from 'rxjs';
 import { languageFromLocale } from '../../base/languages';
@@ -25,6 +26,14 @@ import {
   selectTendraState,
   selectUnderfloorHeating,
 } from './tendra.slice';
+
+const ANSWERS = [TendraActions.updateBoilerInfo, TendraActions.updateUnderfloorHeatingInfo];
+const ANSWERS_TAKEN = [
+  TendraActions.heatingSystemInfoLoaded,
+  TendraActions.heatingSystemInfoFailed,
+  TendraActions.updateInfoFailed,
+  TendraActions.updateUnderfloorHeatingFailed,
+];
 
 const selectBrsData = createSelector(selectTendraState, ({ brsData }) => brsData);
 
@@ -54,6 +63,13 @@ export class TendraFacade {
   readonly hasLoadedHeatingSystemData$ = this.store.select(selectHasLoadedHeatingSystemData);
   readonly isUpdatingBoilerInfo$ = this.store.select(selectIsUpdatingBoilerInfo);
   readonly isUpdatingUnderfloorHeatingInfo$ = this.store.select(selectIsUpdatingUnderfloorHeatingInfo);
+  /** An answer about the heating system is being saved, or what follows from it is being read. */
+  readonly isTakingAnswer = toSignal(
+    inject(Actions).pipe(
+      ofType(...ANSWERS, ...ANSWERS_TAKEN),
+      map(({ type }) => ANSWERS.some((answer) => answer.type === type)),
+    ),
+  );
 
   constructor() {
     joinStore(provideEffects(HeatingSystemEffects));
@@ -112,7 +128,7 @@ export class TendraFacade {
     return (answer as Action).type === done.type;
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly isSubmittingFakeDoorTestFeedback$ = this.store.select(selectIsSubmittingFakeDoorTestFeedback);
 

@@ -111,7 +111,7 @@ export class RoomsAndDevicesFacade {
     ]).pipe(map(({ type }) => type === RoomsAndDevicesActions.deviceDataUpdated.type));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   setZoneController(roomId: number, zoneController: string): Observable<boolean> {
     return this.updateRoom(roomId, { zoneController });

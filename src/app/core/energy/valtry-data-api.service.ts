@@ -178,7 +178,7 @@ export class ValtryDataApiService {
     return this.rest.delete('energyInsights', this.ofHome(list, id), { dialog: [404] }).pipe(unlessGone());
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   getBannerToShow(bannerId: string): Observable<boolean> {
     return this.getBannersToShow().pipe(map((banners) => banners.includes(bannerId)));

@@ -188,7 +188,7 @@ export class EquiraHpService {
     );
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly isInitializing$ = this.whileEmpty(this.held.isLoading$);
 }

@@ -58,7 +58,7 @@ export class PublicHeatPumpApi {
     installationTracked.remove();
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly isInRoomGuidedMode$ = this.facade.isInRoomGuidedMode$;
 }

@@ -173,7 +173,7 @@ export class HomeFacade {
     );
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   listenForHomeUpdates(): Observable<unknown> {
     return this.actions$.pipe(ofType(HomeActions.dataUpdated));

@@ -199,7 +199,7 @@ export class HomeService {
     return this.details.add(this.rest.put('home', ['consent'], { consentGranted }, { dialog: true }));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   addDevice(serialNo: string, authKey: string): Observable<unknown> {
     return this.rest.post('home', ['devices'], { serialNo, authKey }, { creates: true });

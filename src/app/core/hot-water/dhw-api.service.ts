@@ -13,6 +13,8 @@ const BASE = ['programmer', 'domesticHotWater'];
 export class DhwApiService {
   private readonly rest = inject(RestClient);
   private readonly queue = new WriteQueue();
+  /** Neither holds up the other. */
+  private readonly awayQueue = new WriteQueue();
 
   readonly isChanging$ = this.queue.isWriting$;
 
@@ -45,10 +47,12 @@ export class DhwApiService {
 
   /** Whether water is heated while nobody is at home. */
   getDhwAwayConfig(): Observable<AwayConfig> {
-    return this.rest.get<{ power: AwayConfig }>('wendoHome', [...BASE, 'awayConfig']).pipe(map(({ power }) => power));
+    return this.awayQueue
+      .readForPage(this.rest.get<{ power: AwayConfig }>('wendoHome', [...BASE, 'awayConfig']))
+      .pipe(map(({ power }) => power));
   }
 
   setDhwAwayConfig(power: AwayConfig): Observable<unknown> {
-    return this.rest.put('wendoHome', [...BASE, 'awayConfig'], { power }, { dialog: true });
+    return this.awayQueue.replace(this.rest.put('wendoHome', [...BASE, 'awayConfig'], { power }, { dialog: true }));
   }
 }

@@ -3,6 +3,8 @@ import { environment } from '../../base/environment';
 
 const BASES = [
   environment.plexaApiEndpoint,
+  // The rest of this backend takes the token of the support staff.
+  `${environment.userManagementApiEndpoint}/api/user`,
   environment.pavoApiEndpoint,
   environment.tavikApiEndpoint,
   environment.wizoApiEndpoint,

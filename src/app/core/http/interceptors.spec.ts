@@ -1,7 +1,7 @@
 import { HttpClient, HttpContext, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Observable } from 'rxjs';
+import { BehaviorSubject, NEVER, Observable, defer, filter, of } from 'rxjs';
 import { AccountService } from '../account/account.service';
 import { ValtryDataApiService } from '../energy/valtry-data-api.service';
 import { HomeService } from '../home/home.service';
@@ -9,8 +9,9 @@ import { NewMobileDevice } from '../mobile-devices/mobile-device';
 import { MobileDeviceApiService } from '../mobile-devices/mobile-device-api.service';
 import { SettingsApiService } from '../people/settings-api.service';
 import { AuthService } from '../sign-in/auth.service';
+import { OAuthService } from '../sign-in/oauth.service';
 import { GraphqlClient, graphql } from './graphql-client.service';
-import { status0RetryInterceptor } from './interceptors';
+import { bearerTokenInterceptor, refreshOn401Interceptor, status0RetryInterceptor } from './interceptors';
 import { CREATES } from './request-context';
 
 it.each([
@@ -109,6 +110,33 @@ it('a change that has been replaced meanwhile is not sent again', async () => {
   backend.expectOne(({ method }) => method === 'PUT').error(new ProgressEvent('error'));
   await vi.advanceTimersByTimeAsync(1000);
   expect(backend.expectOne(({ method }) => method === 'PUT').request.body).toEqual({ homePresence: 'HOME' });
+});
+
+it.each<[string, () => Observable<unknown>, string[]]>([
+  ['the name of the account', () => TestBed.inject(AccountService).updateAccountDetails({}), ['old', 'new']],
+  ['the deletion of the account', () => TestBed.inject(SettingsApiService).deleteUser(), ['old', 'new']],
+  ['the support staff', () => TestBed.inject(OAuthService).getBackendToken(7, 'own'), ['own']],
+])('a refused request for %s gets a new token, unless it brings its own', (_, send, tokens) => {
+  const token = new BehaviorSubject('');
+  const getAccessToken = () => token.pipe(filter(Boolean));
+  const refreshToken = () => defer(() => of(token.next('new')));
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptors([refreshOn401Interceptor, bearerTokenInterceptor])),
+      provideHttpClientTesting(),
+      { provide: AuthService, useValue: { accessToken$: NEVER, getAccessToken, refreshToken } },
+    ],
+  });
+  const failed = vi.fn();
+  send().subscribe({ error: failed });
+  // A token that is being renewed is waited for.
+  token.next('old');
+  for (const one of tokens) {
+    const sent = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.includes('/api/'));
+    expect(sent.request.headers.get('Authorization')).toBe(`Bearer ${one}`);
+    sent.flush(null, { status: 401, statusText: 'refused' });
+  }
+  expect(failed).toHaveBeenCalledOnce();
 });
 
 it('a question to a GraphQL backend does not wait for the network', async () => {

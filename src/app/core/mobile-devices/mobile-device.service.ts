@@ -136,7 +136,7 @@ export class MobileDeviceService {
     this.hostMetaData.update({ mobileDeviceId });
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly isLoading$ = this.busy.asObservable();
   /** Null when the home does not know this phone, and in a browser. */

@@ -1,15 +1,13 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, switchMap, take } from 'rxjs';
+import { Observable } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
 import { unlessGone } from '../http/unless-gone';
-import { AuthService } from '../sign-in/auth.service';
 import { Invitation, Person } from './person';
 
 /** Users, invitations and phones of the home, and the deletion of the own account. */
 @Injectable({ providedIn: 'root' })
 export class SettingsApiService {
   private readonly rest = inject(RestClient);
-  private readonly auth = inject(AuthService);
 
   loadInvitations(): Observable<Invitation[]> {
     return this.rest.get('home', ['invitations']);
@@ -37,12 +35,7 @@ export class SettingsApiService {
 
   /** Deletes the account that the access token belongs to. */
   deleteUser(_user?: unknown): Observable<unknown> {
-    return this.auth.getAccessToken().pipe(
-      take(1),
-      switchMap((token) =>
-        this.rest.delete('userManagement', ['user'], { headers: { Authorization: `Bearer ${token}` } }),
-      ),
-    );
+    return this.rest.delete('userManagement', ['user']);
   }
 
   removeMobileDevice(id: number): Observable<unknown> {

@@ -61,7 +61,7 @@ export class RoomSettingsService {
     return { [this.temperatures.getTemperatureUnit()]: value };
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   updateZoneName(zoneId: number, name: string): Observable<unknown> {
     return this.rest.put('home', ['zones', zoneId, 'details'], { name }, DIALOG);

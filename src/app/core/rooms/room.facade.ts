@@ -87,7 +87,7 @@ export class RoomFacade {
     return this.hasLoadedRooms$.pipe(filter(Boolean), take(1), switchMap(select));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** Nothing while the room is not among the loaded ones. */
   getRoomById(roomId: number): Observable<Room> {

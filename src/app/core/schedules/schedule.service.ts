@@ -94,7 +94,7 @@ export class ScheduleService {
     };
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   static readonly removeScheduleBlockIds = removeScheduleBlockIds;
 }

@@ -114,7 +114,7 @@ export class PersistedStorageService {
     persistedStorage.set(Object.fromEntries(value === undefined ? others : [...others, [composedKey, value]]));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** Changes that other web views make. */
   onItemUpdated(key: string, scopes = DEFAULT_SCOPES): Observable<string | undefined> {

@@ -18,7 +18,7 @@ export class PublicTariffAPI {
     return TARIFF_COUNTRIES.includes(home?.address?.country ?? '');
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   updateFeatures(): void {
     this.facade.updateFeatures();

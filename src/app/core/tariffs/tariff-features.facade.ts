@@ -31,7 +31,7 @@ export class TariffFeaturesFacade {
     this.store.dispatch(TariffFeaturesActions.triggerUpdateOfFeatures());
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   resetFeatures(): void {
     this.store.dispatch(TariffFeaturesActions.resetTariffFeaturesState());

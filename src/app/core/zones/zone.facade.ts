@@ -134,7 +134,7 @@ export class ZoneFacade {
     this.store.dispatch(ZoneActions.temperatureOffsetUpdated({ zoneId, temperatureOffset }));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** Also true without any zone. */
   readonly isAcOnlyHome$ = this.zones$.pipe(map((zones) => zones.every(({ type }) => type === 'AIR_CONDITIONING')));

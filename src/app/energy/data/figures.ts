@@ -2,6 +2,7 @@ import { HomeCurrency, homeCurrency } from '../../base/currency';
 import { Digits, formatFigure, formatToAvoidMinusZero } from '../../base/format-number';
 import { LANGUAGE_LOCALES, Language, languageFromPath } from '../../base/languages';
 import { celsiusToFahrenheit, homeTemperatureUnit } from '../../base/temperature/temperature';
+import { EnergyUnit } from '../../core/energy/consumption';
 
 export interface Currency extends Pick<HomeCurrency, 'id' | 'sign'> {
   /** The sign stands before the amount. */
@@ -24,11 +25,19 @@ export interface UnitLabelOptions {
   applySpacingIfNecessary?: boolean;
 }
 
+/** What has no sign is only counted. */
+const UNIT_SIGNS: Record<EnergyUnit | 'kwh', string | undefined> = {
+  kWh: 'kWh',
+  kwh: 'kWh',
+  m3: 'm³',
+  unit: undefined,
+  other: undefined,
+};
+
 export function formatUnitLabel(unit: string | null | undefined, options: UnitLabelOptions = {}): string {
   const space = options.applySpacingIfNecessary ? ' ' : '';
-  if (unit === 'kwh' || unit === 'kWh') return `${space}kWh`;
-  if (unit === 'm3') return `${space}m³`;
-  return space + (options.singularUnit ? $localize`:Of consumption|:Unit` : $localize`:Of consumption|:Units`);
+  const counted = options.singularUnit ? $localize`:Of consumption|:Unit` : $localize`:Of consumption|:Units`;
+  return space + (UNIT_SIGNS[unit as EnergyUnit] ?? counted);
 }
 
 /** "120.5 kWh", "1 Unit". */

@@ -47,9 +47,14 @@ export class AcRoomService extends RoomDraft<AcRoom> {
     if (room) this.ask(this.settingOf({ ...room, setting: { ...room.setting, ...changes } }));
   }
 
-  /** Holds a change back until the next one joins it. */
+  /** Holds a change back until the next one joins it, or until it is resumed. */
   cancelSettingsUpdate(): void {
     this.change.hold();
+  }
+
+  resumeSettingsUpdate(): void {
+    const change = this.change.waiting();
+    if (change) this.change.sendLater(change, this.quietMs);
   }
 
   protected override askForSlider(): void {

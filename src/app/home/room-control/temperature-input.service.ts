@@ -132,7 +132,7 @@ export class TemperatureInputService {
     return whole <= (this.boundaries.value?.min ?? -Infinity) ? whole : limited;
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   hasTemperature(): boolean {
     return this.value.value !== null;

@@ -131,7 +131,7 @@ export class AppVersionOsAndBundleService {
     }
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   get osVersionString(): string | null {
     return this.osVersion();

@@ -123,7 +123,7 @@ export class CompatibilityService extends Gates {
     return this.os !== 'IOS' || this.isOsVersionCompatible({ major: 16, minor: 4, patch: 0 });
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   supports12MonthsFreeTrialBanner(partner: string): boolean {
     if (!this.isWebView || partner === 'ZV_12M_WEBSHOP') return true;

@@ -253,7 +253,7 @@ export abstract class HostMessenger {
     window.dispatchEvent(new CustomEvent('kivoMobileMessageListenersChanged', { detail: { messageListeners } }));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   getMobileMessageListeners(): string[] {
     return [...this.channels.keys()];

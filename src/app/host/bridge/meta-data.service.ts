@@ -45,7 +45,7 @@ export class MetaDataService {
     this.consent.next(metaData.analyticsConsentGranted ?? null);
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly pushNotifications$ = this.pushNotifications.pipe(distinctUntilChanged());
 }

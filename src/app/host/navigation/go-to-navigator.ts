@@ -216,7 +216,7 @@ export class GoToNavigator {
     return this.stackRouter.pushRouteIfActive([this.paths.homeSetupPath(path)], extras);
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   tendra(): Promise<boolean> {
     return this.stackRouter.pushRouteIfActive([this.paths.tendraPath()]);

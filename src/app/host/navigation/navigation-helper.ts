@@ -73,7 +73,7 @@ function createHelper() {
       return new URL(relative, new URL(folder, location.origin)).pathname;
     },
 
-    // Nothing uses what follows yet.
+    // Nothing uses what follows. It completes what is offered here.
 
     selfFixStack: (state?: string) => onHome([[paths.selfFixPath(state)], {}, { context: 'self-fix' }]),
     roomsAndDevicesSettingsOfflineTroubleshootingStack: () =>

@@ -93,7 +93,7 @@ export function navigationPaths(isWebView: boolean) {
     valtryMainPath: paths.valtryPath,
     energySavingsReportPath: paths.valtrySavingsPath,
 
-    // Nothing uses what follows yet.
+    // Nothing uses what follows. It completes what is offered here.
 
     updatingPath: () => (isWebView ? '/web-view/updating' : '/updating'),
     settingsHomePath: () => settings('home'),

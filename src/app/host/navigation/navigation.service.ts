@@ -17,7 +17,7 @@ export class NavigationService {
 
   readonly goTo = inject(GoToNavigator);
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   static readonly HOME_WEBVIEW_PATH = 'web-view/home';
   static readonly HOME_DEMO_PATH = 'web-view/demo/home';

@@ -52,7 +52,7 @@ export class QueryParamService {
     return persistableQueryParams.get()?.[name];
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** The month asked for, else the one before the home's current one. */
   getMonthFormatted(): string {

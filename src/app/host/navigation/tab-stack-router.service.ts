@@ -306,7 +306,7 @@ export class TabStackRouter extends NavigationStacks {
     return true;
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** Within the sub-flow of the current page. */
   pushWithinContext(...page: StackEntry): Promise<boolean> {

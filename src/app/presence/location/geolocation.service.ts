@@ -24,7 +24,7 @@ export class GeolocationService {
     return this.maps.geocode({ address, region }).pipe(map((results) => results[0] ?? null));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   resolveGeolocation(address: HomeAddress): Observable<google.maps.GeocoderResult | null> {
     const text = this.createAddressString(address);

@@ -13,17 +13,11 @@ import { SwitchRowComponent } from '../../ui-kit/lists/switch-row.component';
   selector: 'app-smart-schedule-dhw-away-settings',
   imports: [ListComponent, PageContentComponent, SwitchRowComponent],
   template: `
-    <app-page-content [failed]="hasFailed()" (retry)="load()">
+    <app-page-content [skeleton]="stored() === undefined" [failed]="hasFailed()" (retry)="load()">
       <section class="settings-section">
         <h2 class="settings-header" i18n>Away Settings</h2>
         <app-list [elevationLevel]="1">
-          <app-switch-row
-            i18n-label
-            label="Hot Water"
-            [isOn]="isOn.shown()"
-            [disabled]="stored() === undefined"
-            (isOnChange)="isOn.choose($event)"
-          />
+          <app-switch-row i18n-label label="Hot Water" [isOn]="isOn.shown()" (isOnChange)="isOn.choose($event)" />
         </app-list>
         <p class="settings-hint" i18n>These settings are active when kivo&#8288;° is in Away Mode.</p>
       </section>

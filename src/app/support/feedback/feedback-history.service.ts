@@ -11,7 +11,7 @@ export class FeedbackHistoryService {
     return `lastFeedbackDate_${feature}`;
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   wasFeedbackAlreadyGiven(feature: string): boolean {
     return !!lastFeedbackDate(this.getLocalStorageKey(feature)).get();

@@ -139,7 +139,7 @@ export class RoomColorService {
     }
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   calculateBaseColorFromRoom(room: ColoredRoom): HslColor {
     return this.calculateBaseColor(room.type, this.extractRoomColorState(room));

@@ -32,7 +32,7 @@ export class TemperatureColorService {
     return blendPalette(inCelsius(valueRaw ?? value ?? NaN), key);
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   static readonly getInterpolatedColor = interpolateColor;
   readonly getTemperaturePalettes = (celsius: number) => neighbourStops(celsius);

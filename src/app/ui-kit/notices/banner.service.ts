@@ -16,7 +16,7 @@ export class BannerService {
     this.dismissals.next();
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly lastDismissStorageKey = bannerLastDismiss.key;
 }

@@ -29,7 +29,7 @@ export class PageTitleService {
     this.documentTitle.setTitle(DEFAULT_PAGE_TITLE);
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   /** The title without its empty values. */
   readonly title$ = this.titleSubject.pipe(filter((title): title is string => !!title));

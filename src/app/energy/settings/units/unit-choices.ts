@@ -9,14 +9,16 @@ export const isGenericUnit = (unit: EnergyUnit | undefined): boolean => unit ===
 export const unitChoiceOf = (unit: EnergyUnit | undefined): EnergyUnit | null =>
   isGenericUnit(unit) ? 'unit' : (unit ?? null);
 
-export function unitChoices(withGeneric: boolean): Choice<EnergyUnit>[] {
-  const choices: Choice<EnergyUnit>[] = [
-    { value: 'm3', label: formatUnitLabel('m3'), secondary: $localize`Cubic meters` },
-    { value: 'kWh', label: formatUnitLabel('kWh'), secondary: $localize`Kilowatt hours` },
-    { value: 'unit', label: formatUnitLabel('unit'), secondary: $localize`Any other unit on your bill` },
-  ];
-  return withGeneric ? choices : choices.slice(0, -1);
-}
+const NAMES: Record<Exclude<EnergyUnit, 'other'>, string> = {
+  m3: $localize`Cubic meters`,
+  kWh: $localize`Kilowatt hours`,
+  unit: $localize`Any other unit on your bill`,
+};
+
+export const unitChoices = (withGeneric: boolean): Choice<EnergyUnit>[] =>
+  (Object.keys(NAMES) as (keyof typeof NAMES)[])
+    .filter((unit) => withGeneric || !isGenericUnit(unit))
+    .map((value) => ({ value, label: formatUnitLabel(value), secondary: NAMES[value] }));
 
 /** Only bills come in generic units. */
 export const unitFits = (dataSource: DataSource | null, unit: EnergyUnit | null): boolean =>

@@ -38,7 +38,7 @@ export abstract class AcSettingSelector {
 
   constructor() {
     // Every way out of the sheet saves, also when the panel or the page goes with it.
-    const stopListening = onPageHide(() => this.selected() !== this.before && this.saveIfOpen());
+    const stopListening = onPageHide(() => this.saveIfOpen());
     inject(DestroyRef).onDestroy(() => {
       stopListening();
       this.saveIfOpen();
@@ -60,9 +60,10 @@ export abstract class AcSettingSelector {
 
   private saveIfOpen(): void {
     if (!this.displaySelection()) return;
-    // Who only looked keeps what somebody else has set meanwhile.
-    const selected = this.selected() === this.before ? this.current() : this.selected();
+    const selected = this.selected();
+    // Who only looked has asked for nothing, and keeps what has been set meanwhile.
+    if (selected === undefined || selected === this.before) return this.acRooms.resumeSettingsUpdate();
     this.before = selected;
-    if (selected !== undefined) this.save(selected);
+    this.save(selected);
   }
 }

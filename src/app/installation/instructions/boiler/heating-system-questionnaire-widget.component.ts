@@ -1,4 +1,4 @@
-import { Component, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
 import { HeatingSystemQuestion } from '../../../core/care/heating-system-facts';
 import { TendraFacade } from '../../../core/care/tendra.facade';
 import { AnalyticsService } from '../../../host/analytics/analytics.service';
@@ -19,6 +19,8 @@ const QUESTIONS: Record<HeatingSystemQuestion, { title: string; label: string }>
   WHICH_BOILER: { title: $localize`Which boiler do you have?`, label: 'question:boilerType' },
 };
 
+/** A question slides in for 800 ms, and then has to be seen. */
+const SETTLING_MS = 1500;
 const SCREEN = { event_label: 'screen:repairServices' };
 
 /** Asks for what is not known about the heating system, one question at a time. */
@@ -33,11 +35,28 @@ const SCREEN = { event_label: 'screen:repairServices' };
           <app-card-title>{{ questions[question].title }}</app-card-title>
           <app-card-body i18n>This helps us to provide more personalised advice.</app-card-body>
           <div class="buttons">
+            @let isDisabled = isBusy() || null;
             @if (question === 'WHICH_BOILER') {
-              <button type="button" kivoButton i18n (click)="openFlow('addBoiler')">Add boiler details</button>
+              <button type="button" kivoButton [attr.aria-disabled]="isDisabled" (click)="addBoiler()">
+                <ng-container i18n>Add boiler details</ng-container>
+              </button>
             } @else {
-              <button type="button" kivoButton="secondary" i18n (click)="answer(question, false, $event)">No</button>
-              <button type="button" kivoButton i18n (click)="answer(question, true, $event)">Yes</button>
+              <button
+                type="button"
+                kivoButton="secondary"
+                [attr.aria-disabled]="isDisabled"
+                (click)="answer(question, false, $event)"
+              >
+                <ng-container i18n>No</ng-container>
+              </button>
+              <button
+                type="button"
+                kivoButton
+                [attr.aria-disabled]="isDisabled"
+                (click)="answer(question, true, $event)"
+              >
+                <ng-container i18n>Yes</ng-container>
+              </button>
             }
           </div>
         </app-card>
@@ -65,19 +84,30 @@ export class HeatingSystemQuestionnaireWidgetComponent {
 
   protected readonly questions = QUESTIONS;
   protected readonly isFirst = disableInitialAnimation();
-  protected readonly openFlow = injectOpenBoilerFlow('repairServices');
+  private readonly openFlow = injectOpenBoilerFlow('repairServices');
+
+  private readonly isNew = signal(false);
+  /** Whoever taps again means the last question, and must not answer the next one, which takes its place. */
+  protected readonly isBusy = computed(() => this.tendraFacade.isTakingAnswer() || this.isNew());
 
   constructor() {
-    effect(() => {
+    effect((onCleanup) => {
       const question = this.theQuestion();
       if (!question) return;
       const parameters = { event_label: QUESTIONS[question].label };
       untracked(() => this.analytics.trackEvent('questionAppeared', 'heatingSystem', parameters));
+      this.isNew.set(!untracked(this.isFirst));
+      const timeout = setTimeout(() => this.isNew.set(false), SETTLING_MS);
+      onCleanup(() => clearTimeout(timeout));
     });
   }
 
+  protected addBoiler(): void {
+    if (!this.isBusy()) this.openFlow('addBoiler');
+  }
+
   protected answer(question: HeatingSystemQuestion, present: boolean, click: MouseEvent): void {
-    if (click.detail > 1) return;
+    if (click.detail > 1 || this.isBusy()) return;
     if (question === 'HAS_BOILER') this.hasBoilerAnswer(present);
     else this.hasUnderfloorHeating(present);
   }

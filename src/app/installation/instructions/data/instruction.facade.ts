@@ -52,7 +52,7 @@ export class InstructionFacade {
     return null;
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly instructions$ = this.store.select(selectInstructions).pipe(filter((instructions) => !!instructions));
 }

@@ -73,7 +73,7 @@ export abstract class InstallationSelection {
     return families.includes(deviceFamily(this.deviceType()));
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   isHnLq = () => this.isOfFamily('HN', 'LQ');
   isRoomThermostatReceiver = () => hasRole(this.system(), SystemRole.ExternalReceiver);

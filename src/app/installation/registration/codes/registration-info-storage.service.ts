@@ -77,7 +77,7 @@ export class RegistrationInfoStorageService {
     return itemOf(serial).get() ?? this.removed.get(serial);
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   hasMatterRegistrationInfo(serial: string): boolean {
     return !!this.loadMatter(serial);

@@ -29,7 +29,7 @@ export class ZoneControllerApiService {
     return this.rest.patch('wendoHome', path, { zoneControllers: serialNumbers }, { dialog: true });
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   getZoneControllerCapableDevices(): Observable<LumoApiDevice[]> {
     const path = ['roomsAndDevices', 'zoneControllerCapableDevices'];

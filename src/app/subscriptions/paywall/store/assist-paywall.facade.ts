@@ -46,7 +46,7 @@ export class AssistPaywallFacade {
     this.store.dispatch(AssistPaywallActions.triggerRestorePurchase());
   }
 
-  // Nothing uses what follows yet.
+  // Nothing uses what follows. It completes what is offered here.
 
   readonly purchaseLoading$ = this.store.select(feature.selectIsPurchaseLoading);
   readonly restorePurchaseLoading$ = this.store.select(feature.selectIsRestorePurchaseLoading);
