@@ -1,4 +1,5 @@
 import { parseDecimal, toTyped } from '../../../base/format-number';
+import { reapplyEdits } from '../../../base/reapply-edits';
 import { deepEqual } from '../../../base/values';
 import { EquiraPanelGroup } from '../../../core/equira/equira';
 
@@ -35,7 +36,8 @@ export function changePanelGroups(
   const opened = index === undefined ? undefined : seen[index];
   const same = groups.findIndex((one) => deepEqual(one, opened));
   const place = same < 0 && groups.length === seen.length ? index : same;
-  const changed = groups.flatMap((one, at) => (at === place ? (group ?? []) : one));
+  const merge = (one: EquiraPanelGroup) => (group ? reapplyEdits(group, opened ?? one, one) : []);
+  const changed = groups.flatMap((one, at) => (at === place ? merge(one) : one));
   return group && !groups[place ?? -1] ? [...changed, group] : changed;
 }
 
