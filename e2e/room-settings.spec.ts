@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { pointOf } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, WIFI, closeError, expect, expectAccessible, setHidden, test } from './support.ts';
+import { type Simulator, WIFI, closeError, expect, expectAccessible, loseAnswer, setHidden, test } from './support.ts';
 
 const LIST = '/en/main/settings/home/rooms-and-devices';
 
@@ -135,9 +135,7 @@ test('an air-conditioning control changes its mode and the values of thermostat 
   await page.getByRole('slider').last().press('ArrowUp');
   await expect(page.getByText('0.6°')).toBeVisible();
   // The first attempt is stored, but its answer is lost.
-  await page.route(/clcAcDriverConfig/, (route) => route.fetch().then(() => route.fulfill({ status: 504 })), {
-    times: 1,
-  });
+  await loseAnswer(page, /clcAcDriverConfig/);
   await button(page, 'Confirm').click();
   await closeError(page);
   await button(page, 'Confirm').click();
