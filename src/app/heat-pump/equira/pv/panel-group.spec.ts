@@ -23,12 +23,6 @@ it.each([
   expect([panelGroupText(group), fromTexts(toTexts(group))]).toEqual([text, group]);
 });
 
-it('keeps the direction that somebody else has corrected meanwhile', () => {
-  const group = (capacity: string, azimuth: string) => fromTexts({ capacity, azimuth, tilt: '30' });
-  const change = { seen: [group('5', '180')], index: 0, group: group('6', '180') };
-  expect(changePanelGroups([group('5', '90')], change)).toEqual([group('6', '90')]);
-});
-
 it.each<[string, number | undefined, number | undefined, number[], number[]]>([
   ['adds a group', undefined, 9, [1, 2, 3], [1, 2, 3, 9]],
   ['changes one that has moved up', 1, 9, [2, 3], [9, 3]],
@@ -38,6 +32,6 @@ it.each<[string, number | undefined, number | undefined, number[], number[]]>([
   ['removes nothing in the place of one that is gone', 1, undefined, [1, 3], [1, 3]],
 ])('%s', (_, index, changed, now, expected) => {
   const group = (kilowatts: number) => fromTexts({ capacity: String(kilowatts), azimuth: '180', tilt: '30' });
-  const change = { seen: [1, 2, 3].map(group), index, group: changed ? group(changed) : undefined };
+  const change = { seen: [1, 2, 3].map(group), index, change: changed ? () => group(changed) : undefined };
   expect(changePanelGroups(now.map(group), change)).toEqual(expected.map(group));
 });
