@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, comeBack, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, comeBack, expect, expectAccessible, loseAnswer, test } from './support.ts';
 
 const SETTINGS = '/en/main/settings/skills/equira-hp';
 const STATE = 'equira-hp.*/homes/\\d+$';
@@ -191,6 +191,31 @@ for (const host of ['a browser', 'the phone app'])
     await button(page, 'Back').click();
     await expect(chart(page)).toBeVisible();
   });
+
+test('a panel group keeps the direction that somebody else has corrected, also after a lost answer', async ({
+  page,
+  simulator,
+}) => {
+  await open(page, simulator, 'lumo', `${SETTINGS}/pv/panel-group/0`);
+  const { homes } = await simulator.world<{ homes: object }>();
+  const store = (peakCapacityInWatts: number, azimuthInDegrees: number) => {
+    const panelGroups = [{ peakCapacityInWatts, azimuthInDegrees, tiltInDegrees: 30 }];
+    return simulator.patch({ homes: { [Object.keys(homes)[0]]: { equira: { pvSystem: { panelGroups } } } } });
+  };
+  const capacity = page.getByLabel('Peak capacity');
+  await capacity.fill('6,40');
+  await store(5200, 170);
+  await loseAnswer(page, /equira-hp/, () => store(6400, 90));
+  await button(page, 'Save').click();
+  await closeError(page);
+  await capacity.fill('5.2');
+  await button(page, 'Save').click();
+  await expect(button(page, '5.2 kW / 90° / 30°')).toBeVisible();
+  expect(await patches(simulator)).toMatchObject([
+    { pvSystem: { panelGroups: [{ peakCapacityInWatts: 6400, azimuthInDegrees: 170 }] } },
+    { pvSystem: { panelGroups: [{ peakCapacityInWatts: 5200, azimuthInDegrees: 90 }] } },
+  ]);
+});
 
 test('a home without Equira is offered it', async ({ page, context, home, simulator }) => {
   await home('equira-offer');

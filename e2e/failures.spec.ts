@@ -1,4 +1,4 @@
-import { expect, test } from './support.ts';
+import { closeError, expect, loseAnswer, test } from './support.ts';
 
 test('a hot-water change that meets a gateway time-out is taken back, and the next one works', async ({
   home,
@@ -96,3 +96,20 @@ for (const { fixture, path, request, change, shown } of [
     else await expect(control).toBeChecked({ checked: !wasOn });
     await expect(page.locator('app-error-modal')).toHaveCount(0);
   });
+
+test('a change whose answer was lost shows also when what holds takes long to load', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  await page.goto(`/en/${settings}/skills/holiday-mode`);
+  const holidayMode = page.getByRole('checkbox', { name: 'Holiday Mode' });
+  await expect(holidayMode).toBeEnabled();
+  const wasOn = await holidayMode.isChecked();
+  await loseAnswer(page, /holidayMode$/, () =>
+    simulator.answer({ method: 'GET', path: '/holidayMode$', delayMs: 4000 }),
+  );
+  await holidayMode.click();
+  await closeError(page);
+  await simulator.pass(5500);
+  await expect(holidayMode).toBeChecked({ checked: wasOn });
+  await expect(holidayMode).toBeChecked({ checked: !wasOn });
+});

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './support.ts';
+import { closeError, expect, loseAnswer, test } from './support.ts';
 
 const handle = (page: Page, room: string) => page.getByRole('button', { name: `Reorder ${room}.` });
 const rows = (page: Page) =>
@@ -47,6 +47,19 @@ test('the arrow keys move a room, and a failed save keeps the new order', async 
   await expect(rows(page)).toHaveText(order);
   await page.getByRole('button', { name: 'Confirm' }).click();
   await expect(page.locator('app-heating-widget').first()).toContainText('Bedroom');
+});
+
+test('an order that is moved back after a lost answer is sent', async ({ page, simulator }) => {
+  await loseAnswer(page, /zoneOrder/);
+  await handle(page, 'Bedroom').press('ArrowUp');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await closeError(page);
+  await simulator.pass(16_000);
+  await handle(page, 'Bedroom').press('ArrowDown');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await expect(page).toHaveURL(/\/main\/home$/);
+  const orders = (await simulator.requests('PUT /zoneOrder')).map(({ body }) => body);
+  expect(orders[1]).toEqual([{ id: 1 }, { id: 2 }, { id: 4 }, { id: 0 }, { id: 3 }]);
 });
 
 test('without a change nothing is sent', async ({ page, simulator }) => {

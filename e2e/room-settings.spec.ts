@@ -7,6 +7,7 @@ import {
   closeError,
   expect,
   expectAccessible,
+  loseAnswer,
   setHidden,
   stopPageClock,
   test,
@@ -144,9 +145,7 @@ test('an air-conditioning control changes its mode and the values of thermostat 
   await page.getByRole('slider').last().press('ArrowUp');
   await expect(page.getByText('0.6°')).toBeVisible();
   // The first attempt is stored, but its answer is lost.
-  await page.route(/clcAcDriverConfig/, (route) => route.fetch().then(() => route.fulfill({ status: 504 })), {
-    times: 1,
-  });
+  await loseAnswer(page, /clcAcDriverConfig/);
   await button(page, 'Confirm').click();
   await closeError(page);
   await button(page, 'Confirm').click();

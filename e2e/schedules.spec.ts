@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { bodies, button, day, expectBlocks, openBlock, turn, visit } from './schedule-steps.ts';
-import { closeError, expect, expectAccessible, test } from './support.ts';
+import { closeError, expect, expectAccessible, loseAnswer, test } from './support.ts';
 
 const week = (roomId: number): string => `home/zoneV2/${roomId}/smart-schedule/details`;
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
@@ -34,6 +34,29 @@ for (const fixture of ['classic', 'lumo'] as const) {
     await expect(page.getByRole('button', { name: /Living/ })).toContainText('24');
   });
 }
+
+for (const [path, what] of [
+  [week(1), 'Heating'],
+  ['home/dhw/smart-schedule', 'Hot Water'],
+])
+  test(`a new block without ${what} that was stored although its answer was lost can get shorter`, async ({
+    page,
+    simulator,
+  }) => {
+    await visit(page, simulator, path, { fixture: 'lumo' });
+    await button(day(page, 'Saturday'), 'Saturday').click();
+    await button(page, 'Add time block').click();
+    await page.getByRole('checkbox', { name: what }).press('Enter');
+    await loseAnswer(page, /schedule$/);
+    await button(page, 'Save').click();
+    await closeError(page);
+    await page.getByRole('button', { name: /^End/ }).click();
+    await turn(page, /^hours?$/, -1);
+    await button(page, 'Save').click();
+    const blocks = day(page, 'Saturday').locator('app-schedule-time-block-card');
+    await expect(blocks.filter({ hasText: '12:00 - 13:00' })).toContainText('Off');
+    await expect(blocks.filter({ hasText: /^13:00 - / })).not.toContainText('Off');
+  });
 
 test('refuses times that make no block, keeps the input through a failure, and deletes', async ({
   page,

@@ -162,6 +162,21 @@ export async function holdRequests(page: Page, method: string, address: RegExp):
   return resolve;
 }
 
+/** The next change at this address is carried out, but answered as by a gateway that has given up waiting. */
+export async function loseAnswer(page: Page, address: RegExp, meanwhile?: () => Promise<void>): Promise<void> {
+  let isLost = false;
+  await page.route(
+    ({ pathname }) => !isLost && address.test(pathname),
+    async (route, request) => {
+      if (request.method() === 'GET') return route.fallback();
+      isLost = true;
+      await route.fetch();
+      await meanwhile?.();
+      return route.fulfill({ status: 504 });
+    },
+  );
+}
+
 export { expect };
 export { expectAccessible } from './axe.ts';
 export { stopPageClock } from './clock.ts';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, loseAnswer, test } from './support.ts';
 
 const SETTINGS = '/en/main/settings/skills/valtry';
 
@@ -76,18 +76,21 @@ test('a reading must fit its neighbours, survives a failed save, and can be chan
   await expect(page).toHaveURL(SETTINGS);
 });
 
-test('a corrected reading keeps the day that another resident has given it meanwhile', async ({ page, simulator }) => {
-  const store = (date: string) =>
-    simulator.patch({ homes: { 7: { energy: { readings: [{ id: 'one', date, reading: 1000 }] } } } });
-  await store('2025-03-01');
+test('a corrected reading goes with its day, whatever another resident has made of it meanwhile', async ({
+  page,
+  simulator,
+}) => {
+  const store = (date: string, reading: number) =>
+    simulator.patch({ homes: { 7: { energy: { readings: [{ id: 'one', date, reading }] } } } });
+  await store('2025-02-10', 1200);
   await page.goto(SETTINGS);
   await button(page, 'Meter Readings').click();
   await rows(page).click();
-  await page.getByRole('textbox', { name: 'Reading' }).fill('1010');
-  await store('2025-03-02');
+  await page.getByRole('textbox', { name: 'Reading' }).fill('1250');
+  await store('2025-03-01', 1450);
   await button(page, 'Save').click();
-  await expect(rows(page)).toContainText('02. Mar. 2025');
-  expect(await sent(simulator, 'PUT /meterReadings')).toEqual([{ date: '2025-03-02', reading: 1010 }]);
+  await expect(rows(page)).toContainText('10. Feb. 2025');
+  expect(await sent(simulator, 'PUT /meterReadings')).toEqual([{ date: '2025-02-10', reading: 1250 }]);
 });
 
 test('a corrected price goes with its unit, and a new end with its start, whatever somebody else has changed', async ({
@@ -129,9 +132,7 @@ test('a price that is taken back after a lost answer is stored as it was, beside
   await page.goto(`${SETTINGS}/consumption-input/heating-bills/one`);
   const price = page.getByRole('textbox', { name: 'Unit price' });
   await price.fill('0,150');
-  await page.route(/heatingBills\/one/, (route) => route.fetch().then(() => route.fulfill({ status: 504 })), {
-    times: 1,
-  });
+  await loseAnswer(page, /heatingBills\/one/);
   await button(page, 'Save').click();
   await closeError(page);
   await store(12_500, 15);
@@ -142,23 +143,32 @@ test('a price that is taken back after a lost answer is stored as it was, beside
     .toEqual({ ...days, consumption: 12_500, unitPriceInCents: 11 });
 });
 
-test('a reading that was stored although its answer was lost is not added again', async ({ page }) => {
+test('an entry that was stored although its answer was lost is not added again, but corrected', async ({
+  page,
+  simulator,
+}) => {
   await page.goto(`${SETTINGS}/consumption-input/meter-readings`);
   const reading = page.getByRole('textbox', { name: 'Reading' });
-  await reading.fill('99999');
-  await page.route(
-    /meterReadings/,
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await reading.fill('99 999');
+  await loseAnswer(page, /meterReadings/);
   await button(page, 'Save').click();
   await closeError(page);
-  await expect(page.getByText('There is already a reading for this day.')).toBeVisible();
-  await expect(button(page, 'Save')).toBeDisabled();
-  await expect(reading).toHaveValue('99999');
+  await expect(reading).toHaveValue('99 999');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('heading', { name: 'Congratulations!' })).toBeVisible();
+  expect(await sent(simulator, 'POST /meterReadings')).toHaveLength(1);
+
+  await simulator.patch({ homes: { 7: { energy: { tariffs: [] } } } });
+  await page.goto(`${SETTINGS}/energy-tariffs/add`);
+  await page.getByRole('textbox', { name: 'Price' }).fill('0.12');
+  await loseAnswer(page, /tariffs/);
+  await button(page, 'Save').click();
+  await closeError(page);
+  await page.getByRole('textbox', { name: 'Price' }).fill('0.13');
+  await button(page, 'Save').click();
+  await expect(page.getByRole('heading', { name: 'Congratulations!' })).toBeVisible();
+  await button(page, 'Close').click();
+  await expect(rows(page)).toHaveText(/0\.13€\/kWh$/);
 });
 
 test('in the panel a running tariff is ended before the next is added, and Escape goes back step by step', async ({

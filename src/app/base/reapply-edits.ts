@@ -1,6 +1,6 @@
-import { deepEqual } from './values';
+import { deepEqual, isRecord } from './values';
 
-interface ReapplyOptions<T> {
+export interface ReapplyOptions<T> {
   /** Fields that only mean something together, such as start and end. They go as one value. */
   together?: readonly (readonly (keyof T)[])[];
   /** Earlier attempts to save. They may be stored although they have failed. */
@@ -8,20 +8,21 @@ interface ReapplyOptions<T> {
 }
 
 /**
- * What a user changed in a record that was known, laid over the record as it is stored by now. What only an earlier
+ * What a user changed in a value or record that was known, laid over it as it is stored by now. What only an earlier
  * attempt has stored gives way, too, where the user has taken it back.
  */
-export function reapplyEdits<T extends object>(
+export function reapplyEdits<T>(
   edited: T,
   known: T,
   stored: T,
   { together = [], attempts = [] }: ReapplyOptions<T> = {},
 ): T {
-  const same = (fields: readonly (keyof T)[], a: T, b: T): boolean =>
-    fields.every((field) => deepEqual(a[field], b[field]));
-  const isEdited = (field: keyof T): boolean => {
-    const fields = together.find((group) => group.includes(field)) ?? [field];
-    return !same(fields, edited, known) || attempts.some((attempt) => same(fields, attempt, stored));
-  };
-  return { ...stored, ...Object.fromEntries(Object.entries(edited).filter(([field]) => isEdited(field as keyof T))) };
+  const isEdited = (part: (whole: T) => unknown): boolean =>
+    !deepEqual(part(edited), part(known)) || attempts.some((attempt) => deepEqual(part(attempt), part(stored)));
+  if (!isRecord(edited) || !isRecord(stored)) return isEdited((whole) => whole) ? edited : stored;
+  const groupOf = (field: keyof T): readonly (keyof T)[] => together.find((group) => group.includes(field)) ?? [field];
+  const edits = Object.entries(edited).filter(([field]) =>
+    isEdited((whole) => groupOf(field as keyof T).map((one) => whole[one])),
+  );
+  return { ...stored, ...Object.fromEntries(edits) };
 }

@@ -41,6 +41,18 @@ it('does not build on a change whose answer was lost, also when the next attempt
   expect(await add('third')).toEqual(['theirs', 'third']);
 });
 
+it('knows such a change also where the backend leaves out what has no value', async () => {
+  const days = new RecordChanges<{ off?: null }[]>();
+  const lost = days.change({
+    known: [],
+    read: of([]),
+    apply: () => [{ off: null }],
+    save: () => throwError(() => LOST),
+  });
+  await expect(firstValueFrom(lost)).rejects.toBe(LOST);
+  expect(days.withoutLost([{}], [])).toEqual([]);
+});
+
 it('builds on a change whose answer was lost, once the user sees it', async () => {
   isAnswerLost = true;
   await expect(add('first')).rejects.toBe(LOST);

@@ -10,6 +10,11 @@ export interface RecordChange<T, R> {
   save: (changed: T) => Observable<R>;
 }
 
+/** Backends and editors leave out what has no value, or call it null. */
+const onlyValues = (record: unknown): unknown =>
+  JSON.parse(JSON.stringify(record), (_, value: unknown) => value ?? undefined);
+const isSame = (a: unknown, b: unknown): boolean => deepEqual(onlyValues(a), onlyValues(b));
+
 /**
  * Changes records that go back whole, for effects and services, which have no control that shows the value as
  * `serverValue` does. A change that the user repeats because its answer was lost is made once, such as a new entry.
@@ -35,7 +40,7 @@ export class RecordChanges<T> {
    * so the next change starts from the record before it, unless he sees its result by now.
    */
   withoutLost(record: T, known: T): T {
-    const lost = this.unanswered.find(({ sent }) => deepEqual(record, sent) && !deepEqual(known, sent));
+    const lost = this.unanswered.find(({ sent }) => isSame(record, sent) && !isSame(known, sent));
     return lost ? lost.before : record;
   }
 

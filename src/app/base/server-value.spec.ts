@@ -64,6 +64,31 @@ it('asks what holds after a failure, because only the answer may have been lost'
   expect([holiday.shown(), holiday.busy()]).toEqual([before, false]);
 });
 
+it('takes over what holds also when that comes late, unless another change has begun', async () => {
+  vi.useFakeTimers();
+  const stored = signal('off');
+  const answers = [throwError(() => new Error('504')), throwError(() => new Error('504')), of(null)];
+  const loads: Subject<string>[] = [];
+  const holiday = serverValue(stored, () => answers.shift()!, {
+    reload: () => (loads.push(new Subject()), loads.at(-1)!.pipe(tap((value) => stored.set(value)))),
+  });
+  const choose = async (value: string) => {
+    const chosen = holiday.choose(value);
+    await vi.advanceTimersByTimeAsync(6000);
+    await chosen;
+  };
+  await choose('on');
+  expect([holiday.shown(), holiday.busy()]).toEqual(['off', false]);
+  loads[0].next('on');
+  expect(holiday.shown()).toBe('on');
+
+  await choose('off');
+  await choose('later');
+  loads[1].next('off');
+  expect(holiday.shown()).toBe('later');
+  vi.useRealTimers();
+});
+
 it('takes a switch that turns out to be off for an answer', async () => {
   const answers = [of(null), throwError(() => new Error('504'))];
   const childLock = serverValue(signal(false), () => answers.shift()!, { reload: () => of(false) });

@@ -1,8 +1,7 @@
 import { Signal, computed, linkedSignal, signal, untracked } from '@angular/core';
-import { Observable, ObservableInput, catchError, defer, firstValueFrom, map, of, race } from 'rxjs';
+import { Observable, ObservableInput, Subject, catchError, defer, firstValueFrom, map, of, race, timer } from 'rxjs';
 import { isPageGoing, onPageHide, pageGoes$ } from './page-hide';
 import { startQuietly } from './quietly';
-import { firstWithin } from './streams';
 
 export interface ServerValue<T> {
   /** What the control shows: the stored value with the choices that are still being saved. */
@@ -17,7 +16,8 @@ export interface ServerValue<T> {
 export interface ServerValueOptions {
   /**
    * Loads what `stored` gives. A failure may mean that only the answer to a change was lost, so the backend is asked
-   * what holds. Should that fail too, the value from before the change stands.
+   * what holds. Should that fail too, the value from before the change stands. The control waits for it a while, and
+   * takes over what comes later, too.
    */
   reload?: () => Observable<unknown>;
   /**
@@ -39,7 +39,7 @@ interface Request<T> {
   isSaved: Promise<boolean>;
 }
 
-const LONGEST_RELOAD_MS = 5000;
+const LONGEST_WAIT_MS = 5000;
 
 /** A request has failed when it throws, gives false or gives nothing. */
 const succeeds = (request: () => ObservableInput<unknown>): Promise<boolean> =>
@@ -64,6 +64,7 @@ export function serverValue<T>(
   const confirmed = linkedSignal(computed(stored));
   const open = signal<readonly Change<T>[]>([]);
   const busy = signal(false);
+  const nextTurn = new Subject<void>();
   let request: Request<T> | undefined;
 
   const takeOverStored = (): void => confirmed.set(untracked(stored));
@@ -84,6 +85,8 @@ export function serverValue<T>(
     const stopListening = onPageHide(sendAll);
     busy.set(true);
     while (untracked(open).length) {
+      // What was asked for before this change must not overrule it.
+      nextTurn.next();
       // Without a read the request starts right here, before anything is awaited: the page may be about to close.
       const isKnown = !reload || !readFirst || isPageGoing();
       const isRead = isKnown || (await succeeds(() => race(reload().pipe(map(takeOverStored)), pageGoes$)));
@@ -100,9 +103,8 @@ export function serverValue<T>(
       if (ended && isSaved) confirmed.set(ended.value);
       open.update((all) => all.slice(changes.length));
       if (reload && !isSaved) {
-        // `succeeds` takes the answer `false` for a failure, but here it may be the value that was loaded.
-        const reload$ = startQuietly(reload).pipe(map(() => true));
-        if (await succeeds(() => firstWithin(reload$, LONGEST_RELOAD_MS, false))) takeOverStored();
+        const reloaded = succeeds(() => race(startQuietly(reload).pipe(map(takeOverStored)), nextTurn));
+        await Promise.race([reloaded, firstValueFrom(timer(LONGEST_WAIT_MS))]);
       }
       for (const { end } of changes) end(isSaved);
     }

@@ -74,7 +74,7 @@ export class ScheduleService {
   changeStoredDay(stored: ScheduleBlock[], change: ScheduleCreationInput): ScheduleBlock[] {
     const seen = inStartOrder(change.weekdaySchedule);
     const opened = seen.find(({ id }) => id === change.scheduleBlockId);
-    const [weekdaySchedule, block] = findOpenedBlock(stored, seen, opened);
+    const [weekdaySchedule, block] = findOpenedBlock(stored, seen, opened, change.action === 'DELETE');
     return setScheduleBlockIds(this.createNewValidSchedule({ ...change, weekdaySchedule, scheduleBlockId: block?.id }));
   }
 

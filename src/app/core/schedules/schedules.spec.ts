@@ -153,6 +153,33 @@ it.each<[string, string[], string | undefined, string[]]>([
   expect(blocks.map(textOf)).toEqual(expected);
 });
 
+it('keeps all that somebody else has set in the day beside an edited block', () => {
+  const service = TestBed.inject(ScheduleService);
+  let seed = 1;
+  const random = (below: number): number => (seed = (seed * 48271) % 2147483647) % below;
+  const HOURS = Array.from({ length: 24 }, (_, hour) => `${String(hour).padStart(2, '0')}:00`);
+  const edited = (temperature: number): ScheduleBlock =>
+    block(`${HOURS[random(24)]}-${HOURS[random(24)]} ${temperature}`);
+  const temperaturesOf = (blocks: ScheduleBlock[]) =>
+    HOURS.map((hour) => blocks.findLast(({ start }) => start <= hour)?.setting.temperature);
+
+  for (let pair = 0; pair < 2000; pair++) {
+    const weekdaySchedule = ScheduleService.setScheduleBlockIds(day.map(block));
+    const change = (temperature: number, scheduleBlockId = weekdaySchedule[random(3)].id) =>
+      ({ roomType: 'HEATING', dayType: 'MONDAY', weekdaySchedule, scheduleBlockId, temperature }) as const;
+    const theirs = { ...change(5), action: (['ADD', 'EDIT', 'DELETE'] as const)[random(3)], scheduleBlock: edited(5) };
+    const stored = ScheduleService.setScheduleBlockIds(service.createNewValidSchedule(theirs));
+    const mine = { ...change(25), action: 'EDIT' as const, scheduleBlock: edited(25) };
+    const after = temperaturesOf(service.changeStoredDay(stored, mine));
+    const seen = temperaturesOf(weekdaySchedule);
+    const opened = weekdaySchedule.find(({ id }) => id === mine.scheduleBlockId)?.setting.temperature;
+    const lost = temperaturesOf(stored).filter(
+      (was, hour) => ![25, was].includes(after[hour]) && ![was, seen[hour]].includes(opened),
+    );
+    expect([stored.map(textOf), textOf(mine.scheduleBlock), lost]).toEqual([expect.anything(), expect.anything(), []]);
+  }
+});
+
 it('never empties a day', () => {
   const only = block('00:00-00:00 17');
   const input = { roomType: 'HEATING', dayType: 'MONDAY', weekdaySchedule: [only], scheduleBlockId: '17' } as const;

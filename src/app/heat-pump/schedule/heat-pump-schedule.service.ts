@@ -175,7 +175,7 @@ export class HeatPumpScheduleService {
       this.track('changed', `Overlap ${kind} for ${mainTypeOf(caps)} schedule blocks`);
     const adjustsNeighbours = this.adjustsNeighbours();
     const createNewValidDay = (stored: HeatPumpScheduleBlock[], tell?: typeof onOverlap) => {
-      const [day, found] = findOpenedBlock(stored, seen, opened);
+      const [day, found] = findOpenedBlock(stored, seen, opened, !block);
       const change = { block, replaces: found?.start };
       return adjustsNeighbours ? changeWholeDay(day, change, caps) : changeMainBlocks(day, change, caps, tell);
     };

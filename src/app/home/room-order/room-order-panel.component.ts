@@ -59,6 +59,8 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
   /** The order of a drop that is still gliding into place. It counts when the user confirms meanwhile. */
   protected isSettling = false;
   private isConfirmed = false;
+  /** Perhaps only the answer was lost, so from then on every order counts as a new one. */
+  private hasFailed = false;
 
   constructor() {
     super();
@@ -119,12 +121,13 @@ export class RoomOrderPanelComponent extends PanelBaseDirective {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe((isSaved) => {
         // A saved order stays busy while its panel closes.
-        if (isSaved) this.closeClicked();
-        else this.isLoading.set(false);
+        if (isSaved) return this.closeClicked();
+        this.hasFailed = true;
+        this.isLoading.set(false);
       });
   }
 
   private hasRoomOrderChanged(): boolean {
-    return this.roomList().some(({ id }, index) => id !== this.originalRoomOrder[index]);
+    return this.hasFailed || this.roomList().some(({ id }, index) => id !== this.originalRoomOrder[index]);
   }
 }

@@ -61,7 +61,7 @@ export class AddressComponent extends HomeDetailsBase {
   protected readonly form = editForm({
     control: new FormControl<Place>({ address: NO_ADDRESS, geolocation: null }, { nonNullable: true }),
     source$: this.homeDetails$.pipe(map(({ address, geolocation }) => ({ address, geolocation }))),
-    save: (place) => this.updateHome(place),
+    save: (_, onto) => this.updateHome(onto),
   });
   /** After the stored address the map gets only what the user types, so that a reload of the home moves no pin. */
   protected readonly addressForMap = linkedSignal<HomeDetails | null, HomeAddress | undefined>({

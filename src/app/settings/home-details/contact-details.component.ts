@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { FormControl, FormsModule } from '@angular/forms';
 import { map } from 'rxjs';
-import { ContactDetails } from '../../core/home/home';
+import { ContactDetails, HomeDetails } from '../../core/home/home';
 import { ButtonComponent } from '../../ui-kit/buttons/button.component';
 import { FormFieldInputDirective } from '../../ui-kit/lists/form-field-input.directive';
 import { FormFieldComponent } from '../../ui-kit/lists/form-field.component';
@@ -11,6 +11,7 @@ import { ContactNameInputComponent } from './contact-name-input.component';
 import { HomeDetailsBase } from './home-details-base';
 
 const NOBODY: ContactDetails = { name: '', email: '', phone: '' };
+const contactOf = ({ contactDetails }: HomeDetails): ContactDetails => ({ ...NOBODY, ...contactDetails });
 
 /** Who is told about the home, and how. */
 @Component({
@@ -30,8 +31,8 @@ export class ContactDetailsComponent extends HomeDetailsBase {
   protected readonly phonePattern = /^\s*(\+?[\s()./-]*(\d[\s()./-]*){4,})?$/;
   protected readonly form = editForm({
     control: new FormControl(NOBODY, { nonNullable: true }),
-    source$: this.homeDetails$.pipe(map(({ contactDetails }) => ({ ...NOBODY, ...contactDetails }))),
-    save: (contactDetails) => this.updateHome({ contactDetails }),
+    source$: this.homeDetails$.pipe(map(contactOf)),
+    save: (_, onto) => this.updateHome((stored) => ({ contactDetails: onto(contactOf(stored)) })),
   });
 
   canDeactivate(): boolean {

@@ -40,7 +40,7 @@ export class EditPinComponent extends HomeDetailsBase {
   protected readonly form = editForm({
     control: new FormControl<Geolocation | null>(null),
     source$: this.homeDetails$.pipe(map(({ geolocation }) => geolocation)),
-    save: (geolocation) => this.updateHome({ geolocation }),
+    save: (geolocation) => this.updateHome(() => ({ geolocation })),
   });
 
   canDeactivate(): boolean {

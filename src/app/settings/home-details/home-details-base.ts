@@ -2,7 +2,6 @@ import { inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, combineLatest, filter, map, switchMap, tap } from 'rxjs';
 import { WebViewSyncService } from '../../background/web-view-life/web-view-sync.service';
-import { reapplyEdits } from '../../base/reapply-edits';
 import { HomeDetails } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { NavigationHelper } from '../../host/navigation/navigation-helper';
@@ -16,7 +15,6 @@ export abstract class HomeDetailsBase {
   private readonly stackRouter = inject(StackRouter);
   private readonly paths = inject(NavigationHelper);
   private readonly sync = inject(WebViewSyncService);
-  private readonly attempts: HomeDetails[] = [];
 
   protected readonly homeDetails$ = this.homeFacade.home$.pipe(
     filter((home) => !!home),
@@ -29,24 +27,10 @@ export abstract class HomeDetailsBase {
   );
   protected readonly hasFailed = toSignal(this.homeFacade.hasHomeLoadFailed$, { initialValue: false });
 
-  protected updateHome(changes: Partial<HomeDetails>): Observable<boolean> {
-    const known = this.homeDetails()!;
-    const edited = { ...known, ...changes };
-    const { attempts } = this;
-    attempts.push(edited);
-    return this.reader.readAgain(known).pipe(
-      map((stored) => ({
-        ...reapplyEdits(edited, known, stored, { attempts }),
-        contactDetails: reapplyEdits(edited.contactDetails, known.contactDetails, stored.contactDetails, {
-          attempts: attempts.map(({ contactDetails }) => contactDetails),
-        }),
-      })),
-      switchMap((details) => this.homeFacade.updateHome(details)),
-      tap((isSaved) => {
-        if (!isSaved) return;
-        attempts.length = 0;
-        this.sync.triggerHomeReloadAll();
-      }),
+  protected updateHome(change: (stored: HomeDetails) => Partial<HomeDetails>): Observable<boolean> {
+    return this.reader.readAgain(this.homeDetails()!).pipe(
+      switchMap((stored) => this.homeFacade.updateHome({ ...stored, ...change(stored) })),
+      tap((isSaved) => isSaved && this.sync.triggerHomeReloadAll()),
     );
   }
 

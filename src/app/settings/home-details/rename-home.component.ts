@@ -31,7 +31,7 @@ export class RenameHomeComponent extends HomeDetailsBase {
     control: this.name,
     source$: this.homeDetails$.pipe(map(({ name }) => name)),
     same: (typed, stored) => typed.trim() === stored.trim(),
-    save: (name) => this.updateHome({ name }),
+    save: (name) => this.updateHome(() => ({ name })),
   });
 
   canDeactivate(): boolean {

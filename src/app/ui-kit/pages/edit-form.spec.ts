@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { FormControl, Validators } from '@angular/forms';
-import { BehaviorSubject, Subject } from 'rxjs';
+import { BehaviorSubject, Subject, of } from 'rxjs';
 import { editForm } from './edit-form';
 
 function open() {
   const source$ = new BehaviorSubject('Home');
   const answers = new Subject<boolean>();
-  const save = vi.fn(() => answers);
+  const save = vi.fn((_: string) => answers);
   const saved = vi.fn();
   const control = new FormControl('', { nonNullable: true, validators: Validators.required });
   const same = (typed: string, stored: string) => typed.trim() === stored.trim();
@@ -80,7 +80,25 @@ it('saves what was there before when the user takes a failed change back, since 
   source$.next('Villa');
   form.save();
   answers.next(true);
-  expect([save.mock.lastCall, form.canSave()]).toEqual([['Home'], false]);
+  expect([save.mock.lastCall?.[0], form.canSave()]).toEqual(['Home', false]);
+});
+
+it('lays the input over what is read before a save, and takes back what only a failed one has stored', () => {
+  const control = new FormControl({ price: 11, used: 500 }, { nonNullable: true });
+  const sent = [{ price: 11, used: 600 }];
+  const save = (_: object, onto: (stored: (typeof sent)[0]) => (typeof sent)[0]) => {
+    sent.push(onto(sent.at(-1)!));
+    return [false];
+  };
+  const form = TestBed.runInInjectionContext(() => editForm({ control, source$: of(control.value), save }));
+  for (const price of [15, 11]) {
+    control.setValue({ price, used: 500 });
+    form.save();
+  }
+  expect(sent.slice(1)).toEqual([
+    { price: 15, used: 600 },
+    { price: 11, used: 600 },
+  ]);
 });
 
 it('shows what somebody else has stored since the user took a failed change back', () => {

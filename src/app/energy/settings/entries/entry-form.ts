@@ -2,13 +2,13 @@ import { DestroyRef, Directive, computed, effect, inject, signal } from '@angula
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { Observable, catchError, filter, firstValueFrom, map, of, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, firstValueFrom, map, of, switchMap } from 'rxjs';
 import { toTyped } from '../../../base/format-number';
 import { KeyedLoader, keyedLoader } from '../../../base/keyed-loader';
 import { readAgain } from '../../../base/page-hide';
 import { startQuietly } from '../../../base/quietly';
-import { reapplyEdits } from '../../../base/reapply-edits';
 import { formatNow } from '../../../base/time/format-date';
+import { deepEqual } from '../../../base/values';
 import { ValtryDataApiService } from '../../../core/energy/valtry-data-api.service';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { watchSubject } from '../../../core/http/watch-subject';
@@ -48,10 +48,6 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   private readonly edits = inject(UnsavedEdits);
   private readonly page = inject(DestroyRef);
   private readonly home = toSignal(inject(HomeFacade).home$);
-  /** What the fields held at first. */
-  private known?: Value;
-  /** What the user has tried to save, as the fields would hold it if it were stored. */
-  private readonly attempts: Value[] = [];
   private readonly loader: KeyedLoader<boolean, readonly Entry[]> = keyedLoader({
     key: () => true,
     load: () => (this.loader.value() ? startQuietly(() => this.fetch()) : this.fetch()),
@@ -66,7 +62,11 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   readonly failed = computed(
     () => (!this.loader.value() && this.loader.status() === 'failed') || this.settings.failed(),
   );
-  readonly entry = computed(() => this.loader.value()?.find(({ id }) => String(id) === this.id));
+  /** A new entry that has come in although its answer was lost is this one, too. */
+  readonly entry = computed(() => {
+    const isSent = (entry: Entry) => this.form.attempts().some((sent) => deepEqual(sent, this.initialValue(entry)));
+    return this.loader.value()?.find((entry) => (this.id ? String(entry.id) === this.id : isSent(entry)));
+  });
   readonly canSave = computed(() => this.form.canSave() && !this.isDeleting() && !!this.write(this.form.value()));
 
   protected readonly others = computed(() => this.loader.value()?.filter((entry) => entry !== this.entry()) ?? []);
@@ -92,7 +92,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   protected abstract initialValue(entry: Entry | undefined): Value;
   /** The request that stores the input, not yet sent. Nothing while the input breaks a rule. */
   protected abstract write(value: Value): Observable<unknown> | undefined;
-  protected abstract remove(): Observable<unknown>;
+  protected abstract remove(entry: Entry): Observable<unknown>;
 
   reload(): void {
     if (this.settings.failed()) this.settings.reload();
@@ -106,7 +106,8 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   delete(): void {
     if (this.isDeleting() || this.form.busy()) return;
     this.isDeleting.set(true);
-    this.send(this.remove()).subscribe((isDeleted) => (isDeleted ? this.close() : this.isDeleting.set(false)));
+    const request$ = this.remove(this.entry()!);
+    this.send(request$).subscribe((isDeleted) => (isDeleted ? this.close() : this.isDeleting.set(false)));
   }
 
   /** The back buttons of browser and phone leave without a word to the panel. */
@@ -118,13 +119,13 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   protected formOf<Group extends FormGroup>(control: Group, ...together: (keyof Value)[][]): EditForm<Value, Group> {
     return editForm<Group, Value>({
       control,
-      source$: toObservable(this.isReady).pipe(
-        filter(Boolean),
-        take(1),
-        map(() => (this.known = this.initialValue(this.entry()))),
+      source$: toObservable(computed(() => this.isReady() && this.initialValue(this.entry()))).pipe(
+        filter((value) => !!value),
       ),
-      save: (value) =>
-        this.withStoredEntry(value, together).pipe(
+      together,
+      asStored,
+      save: (value, onto) =>
+        this.withStoredEntry(value, onto).pipe(
           switchMap((latest) => this.send(this.write(latest)!)),
           catchError(() => of(false)),
         ),
@@ -133,13 +134,12 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   }
 
   /** An entry goes back whole, so that what was changed elsewhere has to join the input. */
-  private withStoredEntry(value: Value, together: (keyof Value)[][]): Observable<Value> {
-    if (!this.id) return of(value);
-    const { known, attempts } = this;
-    attempts.push(asStored(value));
+  private withStoredEntry(value: Value, onto: (stored: Value) => Value): Observable<Value> {
+    const known = this.entry();
+    if (!known) return of(value);
     const latest$ = this.fetch().pipe(
-      map((entries) => entries.find(({ id }) => String(id) === this.id)),
-      map((entry) => (entry ? reapplyEdits(value, known!, this.initialValue(entry), { together, attempts }) : value)),
+      map((entries) => entries.find(({ id }) => id === known.id)),
+      map((entry) => (entry ? onto(this.initialValue(entry)) : value)),
     );
     return readAgain(latest$, value);
   }
@@ -156,8 +156,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
       switchMap(() => this.fetch().pipe(catchError(() => of(null)))),
       map(() => true),
       catchError(() => {
-        // The change may be stored although its answer was lost. Then the form tells of the entry instead of adding it
-        // once more.
+        // The change may be stored although its answer was lost.
         this.loader.reload();
         return of(false);
       }),

@@ -41,7 +41,7 @@ export class HeatingBillsInputPanelComponent extends EntryForm<HeatingBill, Fiel
   };
   readonly form = this.formOf(
     inject(NonNullableFormBuilder).group({ startDate: '', endDate: '', consumption: '', price: '' }),
-    ['startDate', 'endDate'],
+    ['startDate', 'endDate', 'consumption'],
   );
 
   protected readonly unitPricePlaceholder = PRICE_PLACEHOLDER;
@@ -82,10 +82,11 @@ export class HeatingBillsInputPanelComponent extends EntryForm<HeatingBill, Fiel
     if (!startDate || !endDate || consumption === undefined || !cents || this.dateRangeAlreadyExists())
       return undefined;
     const bill = [startDate, endDate, consumption, cents] as const;
-    return this.id ? this.api.updateHeatingBill(this.id, ...bill) : this.api.saveHeatingBill(...bill);
+    const id = this.entry()?.id;
+    return id ? this.api.updateHeatingBill(id, ...bill) : this.api.saveHeatingBill(...bill);
   }
 
-  protected remove(): Observable<unknown> {
-    return this.api.deleteHeatingBill(this.id);
+  protected remove({ id }: HeatingBill): Observable<unknown> {
+    return this.api.deleteHeatingBill(id);
   }
 }

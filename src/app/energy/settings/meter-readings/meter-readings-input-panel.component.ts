@@ -38,7 +38,7 @@ export class MeterReadingsInputPanelComponent extends EntryForm<MeterReading, Fi
     deleteButton: $localize`Delete reading`,
     deleteQuestion: $localize`Delete this reading?`,
   };
-  readonly form = this.formOf(inject(NonNullableFormBuilder).group({ date: '', reading: '' }));
+  readonly form = this.formOf(inject(NonNullableFormBuilder).group({ date: '', reading: '' }), ['date', 'reading']);
 
   protected readonly sameDate = computed(
     () => !this.form.pristine() && this.others().some(({ date }) => dayOf(date) === this.form.value().date),
@@ -66,10 +66,11 @@ export class MeterReadingsInputPanelComponent extends EntryForm<MeterReading, Fi
   protected write({ date, reading: typed }: Fields): Observable<unknown> | undefined {
     const reading = parseAmount(typed);
     if (reading === undefined || this.sameDate() || this.readingErrorMessage()) return undefined;
-    return this.id ? this.api.updateMeterReading(this.id, date, reading) : this.api.saveMeterReading(date, reading);
+    const id = this.entry()?.id;
+    return id ? this.api.updateMeterReading(id, date, reading) : this.api.saveMeterReading(date, reading);
   }
 
-  protected remove(): Observable<unknown> {
-    return this.api.deleteMeterReading(this.id);
+  protected remove({ id }: MeterReading): Observable<unknown> {
+    return this.api.deleteMeterReading(id);
   }
 }

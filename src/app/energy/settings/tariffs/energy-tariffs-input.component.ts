@@ -94,10 +94,11 @@ export class EnergyTariffsInputComponent extends EntryForm<EnergyTariff, Fields>
     const cents = parseCents(price);
     if (!cents || !(isCurrentTariff || endDate) || this.dateRangeAlreadyExists()) return undefined;
     const tariff = [cents, unit, startDate, isCurrentTariff ? undefined : endDate] as const;
-    return this.id ? this.api.updateTariff(this.id, ...tariff) : this.api.saveTariff(...tariff);
+    const id = this.entry()?.id;
+    return id ? this.api.updateTariff(id, ...tariff) : this.api.saveTariff(...tariff);
   }
 
-  protected remove(): Observable<unknown> {
-    return this.api.deleteTariff(this.id);
+  protected remove({ id }: EnergyTariff): Observable<unknown> {
+    return this.api.deleteTariff(id);
   }
 }

@@ -66,7 +66,8 @@ export class PanelGroupEditorComponent {
       filter(() => !this.hasFailed),
       map((state): PanelGroupTexts => this.storedTexts(state)),
     ),
-    save: (texts) => this.store(fromTexts(texts)),
+    asStored: (texts) => toTexts(fromTexts(texts)),
+    save: (texts, onto) => this.store((stored) => fromTexts(stored ? onto(toTexts(stored)) : texts)),
     saved: () => (this.place === 'add-first' ? this.pages.replace('../..', PV_FLOW) : this.leave()),
   });
   protected readonly typed = computed(() => fromTexts(this.form.value()));
@@ -98,15 +99,15 @@ export class PanelGroupEditorComponent {
     return group ? toTexts(group) : NEW_GROUP;
   }
 
-  /** Without a group the opened one is removed. Whoever enters the first group wants Equira to plan with it. */
-  private store(group?: EquiraPanelGroup): Observable<boolean> {
+  /** Without a change the opened group is removed. Whoever enters the first group wants Equira to plan with it. */
+  private store(change?: (stored?: EquiraPanelGroup) => EquiraPanelGroup): Observable<boolean> {
     const seen = this.groups();
     const index = this.isNew ? undefined : this.index;
     const known = { usedForLoadShifting: !!this.equira.state()?.pvSystem?.usedForLoadShifting, panelGroups: seen };
     return this.equira.service
       .changePvSystem(known, ({ usedForLoadShifting, panelGroups }) => ({
         usedForLoadShifting: !panelGroups.length || usedForLoadShifting,
-        panelGroups: changePanelGroups(panelGroups, { seen, index, group }),
+        panelGroups: changePanelGroups(panelGroups, { seen, index, change }),
       }))
       .pipe(tap((isStored) => (this.hasFailed = !isStored)));
   }

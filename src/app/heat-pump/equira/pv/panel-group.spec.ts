@@ -32,6 +32,6 @@ it.each<[string, number | undefined, number | undefined, number[], number[]]>([
   ['removes nothing in the place of one that is gone', 1, undefined, [1, 3], [1, 3]],
 ])('%s', (_, index, changed, now, expected) => {
   const group = (kilowatts: number) => fromTexts({ capacity: String(kilowatts), azimuth: '180', tilt: '30' });
-  const change = { seen: [1, 2, 3].map(group), index, group: changed ? group(changed) : undefined };
+  const change = { seen: [1, 2, 3].map(group), index, change: changed ? () => group(changed) : undefined };
   expect(changePanelGroups(now.map(group), change)).toEqual(expected.map(group));
 });

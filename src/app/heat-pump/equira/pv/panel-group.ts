@@ -24,19 +24,25 @@ export const fromTexts = ({ capacity, azimuth, tilt }: PanelGroupTexts): EquiraP
   tiltInDegrees: parse(tilt),
 });
 
+interface GroupChange {
+  seen: readonly EquiraPanelGroup[];
+  index?: number;
+  change?: (stored?: EquiraPanelGroup) => EquiraPanelGroup;
+}
+
 /**
- * Puts the group in the place of the one that the user has opened, removes that one when none is given, or adds the group
- * when none was opened. Groups have no ids, and the list may have been changed elsewhere since the user saw it.
+ * Changes the group that the user has opened, removes it when no change is given, or adds a group when none was opened.
+ * Groups have no ids, and the list may have been changed elsewhere since the user saw it.
  */
 export function changePanelGroups(
   groups: readonly EquiraPanelGroup[],
-  { seen, index, group }: { seen: readonly EquiraPanelGroup[]; index?: number; group?: EquiraPanelGroup },
+  { seen, index, change }: GroupChange,
 ): EquiraPanelGroup[] {
   const opened = index === undefined ? undefined : seen[index];
   const same = groups.findIndex((one) => deepEqual(one, opened));
   const place = same < 0 && groups.length === seen.length ? index : same;
-  const changed = groups.flatMap((one, at) => (at === place ? (group ?? []) : one));
-  return group && !groups[place ?? -1] ? [...changed, group] : changed;
+  const changed = groups.flatMap((one, at) => (at === place ? (change?.(one) ?? []) : one));
+  return change && !groups[place ?? -1] ? [...changed, change()] : changed;
 }
 
 export function panelGroupText(group: EquiraPanelGroup): string {

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { TemperatureService } from '../../../base/temperature/temperature.service';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
@@ -15,21 +15,21 @@ import { DEFAULT_HYSTERESIS, thermostatConfig } from './thermostat-config';
     <app-settings-page
       rightButton="CHECKMARK"
       [titleText]="title"
-      [loading]="config.isSaving()"
+      [loading]="config.busy()"
       (backClick)="config.goBack()"
-      (rightClick)="config.save('hysteresis', hysteresis())"
+      (rightClick)="config.save()"
     >
       <section class="settings-section">
         <app-list>
-          <app-wheel-row [label]="title" [value]="exactDegreesText(hysteresis())">
+          <app-wheel-row [label]="title" [value]="exactDegreesText(config.value())">
             <svg icon appSvgSymbol="temperature" aria-hidden="true"></svg>
             <app-temperature-picker
               [elevationLevel]="0"
               [step]="0.1"
               [min]="0.1"
               [max]="max"
-              [value]="hysteresis()"
-              (valueChange)="hysteresis.set($event ?? hysteresis())"
+              [value]="config.value()"
+              (valueChange)="config.control.setValue($event ?? config.value())"
             />
           </app-wheel-row>
         </app-list>
@@ -40,8 +40,7 @@ import { DEFAULT_HYSTERESIS, thermostatConfig } from './thermostat-config';
 })
 export class AcAcceptanceRangeSelectionComponent {
   protected readonly title = $localize`Acceptance range`;
-  protected readonly config = thermostatConfig();
-  protected readonly hysteresis = signal(this.config.stored().hysteresis ?? DEFAULT_HYSTERESIS);
+  protected readonly config = thermostatConfig('hysteresis', (stored = DEFAULT_HYSTERESIS) => stored);
   protected readonly max = inject(TemperatureService).isCelsius() ? 2 : 4;
   protected readonly exactDegreesText = exactDegreesText;
 }

@@ -1,4 +1,4 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { ListComponent } from '../../../ui-kit/lists/list.component';
 import { WheelRowComponent } from '../../../ui-kit/lists/wheel-row.component';
@@ -15,19 +15,19 @@ const SHORTEST_SECONDS = 60;
     <app-settings-page
       rightButton="CHECKMARK"
       [titleText]="title"
-      [loading]="config.isSaving()"
+      [loading]="config.busy()"
       (backClick)="config.goBack()"
-      (rightClick)="config.save('minOnOffTimeInSeconds', minOnOffTimeInSeconds())"
+      (rightClick)="config.save()"
     >
       <section class="settings-section">
         <app-list>
-          <app-wheel-row [label]="title" [value]="minutesText(minOnOffTimeInSeconds())">
+          <app-wheel-row [label]="title" [value]="minutesText(config.value())">
             <svg icon appSvgSymbol="timer" aria-hidden="true"></svg>
             <app-time-picker-v2
               [showHours]="false"
               [minimumTimeInSeconds]="shortest"
-              [value]="minOnOffTimeInSeconds()"
-              (valueChange)="minOnOffTimeInSeconds.set($event ?? shortest)"
+              [value]="config.value()"
+              (valueChange)="config.control.setValue($event ?? shortest)"
             />
           </app-wheel-row>
         </app-list>
@@ -38,11 +38,10 @@ const SHORTEST_SECONDS = 60;
 })
 export class AcMinOnOffSelectionComponent {
   protected readonly title = $localize`Minimum on/off time`;
-  protected readonly config = thermostatConfig();
   protected readonly shortest = SHORTEST_SECONDS;
   /** The wheel shows whole minutes, so the page starts with the one that it names. */
-  protected readonly minOnOffTimeInSeconds = signal(
-    Math.max(Math.round((this.config.stored().minOnOffTimeInSeconds ?? 0) / 60) * 60, SHORTEST_SECONDS),
+  protected readonly config = thermostatConfig('minOnOffTimeInSeconds', (stored = 0) =>
+    Math.max(Math.round(stored / 60) * 60, SHORTEST_SECONDS),
   );
   protected readonly minutesText = minutesText;
 }

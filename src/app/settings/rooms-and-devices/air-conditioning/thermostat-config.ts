@@ -1,9 +1,12 @@
 import { computed, inject } from '@angular/core';
+import { FormControl } from '@angular/forms';
+import { NEVER } from 'rxjs';
 import { serverValue } from '../../../base/server-value';
 import { ErrorModalService } from '../../../core/http/error-modal.service';
 import { ClcAcDriverConfig } from '../../../core/zones/zone';
 import { ZoneFacade } from '../../../core/zones/zone.facade';
 import { injectLeave } from '../../../host/navigation/leave';
+import { editForm } from '../../../ui-kit/pages/edit-form';
 import { CurrentRoom } from '../room/current-room.service';
 
 /** For a control that has no acceptance range yet. */
@@ -13,8 +16,11 @@ export function minutesText(seconds: number | null | undefined): string {
   return seconds ? $localize`${Math.round(seconds / 60)} min` : $localize`:minimum time|:Not set`;
 }
 
-/** The two values of thermostat mode, for a page that edits one of them. The backend always takes both. */
-export function thermostatConfig() {
+/**
+ * A page that edits one of the two values of thermostat mode. The backend always takes both. `propose` gives the value that
+ * the page starts with, which may not be stored yet.
+ */
+export function thermostatConfig(field: keyof ClcAcDriverConfig, propose: (stored?: number) => number) {
   const zones = inject(ZoneFacade);
   const room = inject(CurrentRoom);
   const leave = injectLeave();
@@ -29,23 +35,12 @@ export function thermostatConfig() {
       zones.updateClcAcDriverConfig(room.id(), { hysteresis, minOnOffTimeInSeconds }),
     { reload: () => zones.loadZoneControl(room.id()).pipe(errorModal.httpErrorModal()), readFirst: true },
   );
-
-  let hasFailed = false;
-
-  return {
-    stored,
-    isSaving: config.busy,
-    /**
-     * An unchanged value sends nothing, unless the user has just been told that it could not be saved: only the answer may
-     * have been lost. A success leaves the page.
-     */
-    async save(field: keyof ClcAcDriverConfig, value: number): Promise<void> {
-      if (config.busy() || (value === stored()[field] && !hasFailed)) return;
-      hasFailed = !(await config.change((values) => ({ ...values, [field]: value })));
-      if (!hasFailed) leave();
-    },
-    goBack(): void {
-      if (!config.busy()) leave();
-    },
-  };
+  const form = editForm({
+    control: new FormControl(propose(stored()[field]), { nonNullable: true }),
+    source$: NEVER,
+    same: (value) => value === stored()[field],
+    save: (value) => config.change((values) => ({ ...values, [field]: value })),
+    saved: leave,
+  });
+  return { ...form, goBack: () => form.busy() || leave() };
 }
