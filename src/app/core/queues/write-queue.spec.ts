@@ -139,11 +139,13 @@ describe('behind a write that hangs', () => {
     expect([sent, answers, isWriting]).toEqual([['value', 'value'], ['value'], false]);
   });
 
-  it('does not repeat what was wished long ago', () => {
+  it('does not repeat what was wished long ago, and is free for whoever waits', () => {
+    let isWriting = false;
     queue.replace(write('value'), [1]).subscribe();
     vi.advanceTimersByTime(71_000);
+    queue.isWriting$.subscribe((value) => (isWriting = value));
     hanging.next();
-    expect(sent).toEqual(['value']);
+    expect([sent, isWriting]).toEqual([['value'], false]);
   });
 
   it('stays as quiet as it was asked to be', () => {

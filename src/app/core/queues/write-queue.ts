@@ -101,7 +101,8 @@ export class WriteQueue {
       return !write.isReplaced && !all.slice(index).some(isSetBy);
     };
     return this.writes.pipe(
-      map((writes) => writes.some(isOpen)),
+      // The list that arrives may be old: another write can end while the news of one goes round.
+      map(() => this.writes.value.some(isOpen)),
       distinctUntilChanged(),
     );
   }

@@ -14,7 +14,7 @@ import { DataRefreshService } from '../refresh/data-refresh.service';
 import { HOME_SCREENS, HOME_SCREEN_ONLY } from '../refresh/home-screens';
 import { FIVE_MINUTES } from '../refresh/second-chances';
 import { RoomState } from './room';
-import { QuickActions, RoomActions } from './room.actions';
+import { RoomActions } from './room.actions';
 import { RoomApiService } from './room-api.service';
 import { RoomQueue } from '../queues/room-queue';
 import { RoomFacade } from './room.facade';
@@ -61,8 +61,8 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
     // Rooms take other temperatures when somebody comes home or the last one leaves.
     this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
 
-    // A change that failed may have been stored, and only its answer was lost.
-    this.actions$.pipe(ofType(RoomActions.updateFailed, QuickActions.failed)).subscribe(() => this.refreshSoon());
+    // A room that could not be loaded after a change still shows what held before.
+    this.actions$.pipe(ofType(RoomActions.dataLoadFailed)).subscribe(() => this.refreshSoon());
 
     // Names, order and subscription change seldom, so they are asked for when somebody comes back after a while.
     this.onShown$.subscribe(() => {

@@ -14,6 +14,10 @@ import { RoomApiService } from './room-api.service';
 const reload = (_: unknown, { roomId }: { roomId: number }) => RoomActions.loadData({ roomId });
 /** The change may have been stored, and only its answer was lost. */
 const findOut = (_: unknown, { roomId }: { roomId: number }) => RoomActions.loadData({ roomId, isQuiet: true });
+const findOutAll = (error: unknown, { roomIdOverlayList }: { roomIdOverlayList: readonly { id: number }[] }) => [
+  QuickActions.failed(),
+  ...roomIdOverlayList.map(({ id }) => findOut(error, { roomId: id })),
+];
 
 /** The clients send the changes through `RoomQueue`, so here all run side by side: what a newer one replaces ends without an answer. */
 @Injectable()
@@ -50,7 +54,7 @@ export class RoomEffects {
       return isQuiet ? startQuietly(load) : load();
     },
     done: (roomState) => RoomActions.stateDataUpdated({ roomState }),
-    failed: (_, { roomId }) => RoomActions.updateFailed({ roomId }),
+    failed: (_, { roomId }) => RoomActions.dataLoadFailed({ roomId }),
     dialog: ({ isQuiet }) => !isQuiet,
   });
 
@@ -104,7 +108,7 @@ export class RoomEffects {
       return this.quickAction(this.rooms.api.updateOverlays({ overlays }));
     },
     done: (roomStates) => [RoomActions.allStateDataLoaded({ roomStates }), QuickActions.succeeded()],
-    failed: () => QuickActions.failed(),
+    failed: findOutAll,
   });
 
   readonly quickActionDeleteOverlays$ = requestEffect({
@@ -113,7 +117,7 @@ export class RoomEffects {
     call: ({ roomIdOverlayList }) =>
       this.quickAction(this.rooms.api.cancelOverlays(roomIdOverlayList.map(({ id }) => id))),
     done: (roomStates) => [RoomActions.allStateDataLoaded({ roomStates }), QuickActions.succeeded()],
-    failed: () => QuickActions.failed(),
+    failed: findOutAll,
   });
 
   readonly updateRoomOrder$ = requestEffect({
