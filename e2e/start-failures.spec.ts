@@ -56,12 +56,10 @@ test('"Try again" replaces a script of which the browser has kept a part', async
     void fetch(`${baseURL}${request.url}`, { headers: { accept: request.headers.accept! }, redirect: 'manual' }).then(
       async (answer) => {
         const kept = ['content-type', 'cache-control', 'content-security-policy', 'location'];
-        const headers = kept.flatMap((name) =>
-          [[name, answer.headers.get(name)] as const].filter(([, value]) => value),
-        );
+        const headers = Object.fromEntries([...answer.headers].filter(([name]) => kept.includes(name)));
         const body = Buffer.from(await answer.arrayBuffer());
         const isCut = /main-.*js$/.test(request.url!) && cuts-- > 0;
-        reply.writeHead(answer.status, Object.fromEntries(headers)).end(isCut ? body.subarray(0, 2000) : body);
+        reply.writeHead(answer.status, headers).end(isCut ? body.subarray(0, 2000) : body);
       },
     );
   }).listen(0);
