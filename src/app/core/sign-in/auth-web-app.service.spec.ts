@@ -174,6 +174,15 @@ it('stores a new token however late it comes, and does not reload before', async
   expect([TestBed.inject(TokenStorageService).loadRefreshToken(), location.hash]).toEqual(['r2', '#left']);
 });
 
+it('asks again when the login service never answers', async () => {
+  const { auth, next } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  const lost = await next('/token');
+  await vi.advanceTimersByTimeAsync(5 * 60_000);
+  expect(lost.cancelled).toBe(true);
+  await next('/token');
+});
+
 it('does not wait for ever for a tab that was frozen while it refreshed', async () => {
   const request = (_name: string, { signal }: { signal: AbortSignal }) =>
     new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason as Error)));
