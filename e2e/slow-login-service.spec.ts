@@ -14,9 +14,10 @@ for (const host of ['browser', 'phone app'] as const)
       await simulator.start();
       await simulator.signIn();
       const late: (() => void)[] = [];
+      let isSlow = true;
       await context.route('**/oauth2/token*', async (route) => {
         const response = await route.fetch();
-        await new Promise<void>((resolve) => late.push(resolve));
+        if (isSlow) await new Promise<void>((resolve) => late.push(resolve));
         await route.fulfill({ response });
       });
       const opened = await Promise.all(Array.from({ length: pages }, () => context.newPage()));
@@ -25,7 +26,8 @@ for (const host of ['browser', 'phone app'] as const)
         else await PhonePage.open(page, '/en/web-view/home', { answers: { renewAccessToken: { success: false } } });
         await expect(page.getByText('Living room')).toBeVisible();
       }
-      for (const seconds of [5, 45, 75]) {
+      for (const seconds of [45, 75, 5]) {
+        isSlow = true;
         await simulator.advance(HOUR);
         // A page that has just loaded takes a while until it asks for news.
         await expect(async () => {
@@ -35,12 +37,11 @@ for (const host of ['browser', 'phone app'] as const)
         // The phone app has the page reload, which waits for the new token.
         if (host === 'phone app') await opened[0].evaluate(() => window.phone.push('triggerRefresh'));
         await context.clock.fastForward(seconds * 1000);
+        // A page that hears only now that its token was refused asks for one more.
+        isSlow = false;
         late.pop()!();
         await context.clock.fastForward(60_000);
-        for (const page of opened) {
-          if (host === 'browser') await page.reload();
-          await expect(page.getByText('Living room')).toBeVisible();
-        }
+        for (const page of opened) await expect(page.getByText('Living room')).toBeVisible();
       }
       const refreshes = await simulator.requests('POST /oauth2/token');
       expect(refreshes.filter(({ status }) => status !== 200)).toEqual([]);

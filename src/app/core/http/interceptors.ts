@@ -5,8 +5,10 @@ import {
   catchError,
   delay,
   fromEvent,
+  interval,
   race,
   retry,
+  skip,
   switchMap,
   take,
   takeUntil,
@@ -27,7 +29,7 @@ import { asHandled } from './handled-failure';
 import { hasStatus } from './has-status';
 import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
-import { CREATES, READS, UNHURRIED } from './request-context';
+import { CREATES, LONGEST_MINUTES, READS } from './request-context';
 import { IS_NEEDED } from './still-needed';
 
 /** The backend no longer serves this version. */
@@ -60,20 +62,22 @@ export const httpOfflineErrorInterceptor: HttpInterceptorFn = (request, next) =>
   );
 };
 
-const LONGEST_REQUEST_MS = 60_000;
+const A_MINUTE = 60_000;
 
 const isRead = ({ method, context }: HttpRequest<unknown>): boolean => method === 'GET' || context.get(READS);
 const isUpload = ({ body }: HttpRequest<unknown>): boolean => body instanceof FormData || body instanceof Blob;
 
 /**
  * No request waits for ever, all of its repetitions included. A write then ends like a gateway time-out, so that the
- * user hears of it. A read ends like a lost connection, since nobody may be waiting for it.
+ * user hears of it. A read ends like a lost connection, since nobody may be waiting for it. Minutes are counted one by
+ * one: a longer timer would run out while the device sleeps, and drop an answer that is there when it wakes.
  */
 export const deadlineInterceptor: HttpInterceptorFn = (request, next) => {
-  if (isUpload(request) || request.context.get(UNHURRIED)) return next(request);
+  if (isUpload(request)) return next(request);
   const failure = () =>
     new HttpErrorResponse({ status: isRead(request) ? 0 : 504, statusText: 'No answer', url: request.url });
-  return next(request).pipe(takeUntil(timer(LONGEST_REQUEST_MS).pipe(switchMap(() => throwError(failure)))));
+  const isOver$ = interval(A_MINUTE).pipe(skip(request.context.get(LONGEST_MINUTES) - 1));
+  return next(request).pipe(takeUntil(isOver$.pipe(switchMap(() => throwError(failure)))));
 };
 
 export const traceHeaderInterceptor: HttpInterceptorFn = (request, next) => {
@@ -122,7 +126,7 @@ export const ngswBypassInterceptor: HttpInterceptorFn = (request, next) =>
 const untilNextTry = (request: HttpRequest<unknown>, attempt: number): Observable<unknown> =>
   isRead(request) || navigator.onLine
     ? timer(attempt * 1000)
-    : race(fromEvent(window, 'online').pipe(delay(500)), timer(LONGEST_REQUEST_MS)).pipe(take(1));
+    : race(fromEvent(window, 'online').pipe(delay(500)), timer(A_MINUTE)).pipe(take(1));
 
 /**
  * No answer: tried again after 1 s and 2 s, a change also when the network is back. A request that may have created
@@ -139,7 +143,7 @@ export const status0RetryInterceptor: HttpInterceptorFn = (request, next) => {
         hasStatus(error, 0)
           ? untilNextTry(request, attempt).pipe(
               tap(() => {
-                const isLate = !isRead(request) && Date.now() - startedAt > LONGEST_REQUEST_MS;
+                const isLate = !isRead(request) && Date.now() - startedAt > A_MINUTE;
                 if (isLate || !request.context.get(IS_NEEDED)()) throw error;
               }),
             )

@@ -6,5 +6,5 @@ export const CREATES = new HttpContextToken(() => false);
 /** Set on a POST that only asks for something, and so fails as soon as a GET does. */
 export const READS = new HttpContextToken(() => false);
 
-/** Set on a request whose answer matters whenever it comes. */
-export const UNHURRIED = new HttpContextToken(() => false);
+/** After so many minutes without an answer a request fails. */
+export const LONGEST_MINUTES = new HttpContextToken(() => 1);

@@ -174,6 +174,26 @@ it('stores a new token however late it comes, and does not reload before', async
   expect([TestBed.inject(TokenStorageService).loadRefreshToken(), location.hash]).toEqual(['r2', '#left']);
 });
 
+it('asks again when the login service never answers', async () => {
+  const { auth, next } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  const lost = await next('/token');
+  await vi.advanceTimersByTimeAsync(5 * 60_000);
+  expect(lost.cancelled).toBe(true);
+  await next('/token');
+});
+
+it('does not go on showing a home until its token comes when somebody else has signed in in another tab', async () => {
+  const { auth, next } = setUp();
+  auth.refreshToken('INTERCEPTOR').subscribe({ error: () => undefined });
+  await next('/token');
+  const isAwaited = vi.fn();
+  vi.spyOn(ReloadService, 'hrefReload').mockImplementation(() => isAwaited(!!ReloadService.awaited));
+  store(accessToken('ben', 7), 'r2');
+  window.dispatchEvent(new StorageEvent('storage', { key: TokenStorageService.TOKEN_KEY }));
+  expect(isAwaited.mock.calls).toEqual([[false]]);
+});
+
 it('does not wait for ever for a tab that was frozen while it refreshed', async () => {
   const request = (_name: string, { signal }: { signal: AbortSignal }) =>
     new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason as Error)));

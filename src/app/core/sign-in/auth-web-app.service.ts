@@ -101,8 +101,7 @@ export class AuthWebAppService extends RefreshingAuthService {
   private leaveIfSignedOut(): void {
     this.signOutElsewhere = undefined;
     if (!this.current || this.hasEnded || this.tokenStorage.hasToken()) return;
-    // Nobody needs a new token any more, and the home must not stay in sight until it comes.
-    ReloadService.awaited = undefined;
+    this.stopWaiting();
     ReloadService.reload('SIGNED_OUT_ELSEWHERE');
   }
 
@@ -125,6 +124,12 @@ export class AuthWebAppService extends RefreshingAuthService {
   private startAnew(reason: string): void {
     removePersonalItems();
     sessionStorage.clear();
+    this.stopWaiting();
     ReloadService.hrefReload(reason, 'main/home');
+  }
+
+  /** Nobody needs this page's next token any more, and the home must not stay in sight until it comes. */
+  private stopWaiting(): void {
+    ReloadService.awaited = undefined;
   }
 }

@@ -32,7 +32,7 @@ import { TokenStorageService } from './token-storage.service';
 
 export type AuthMode = 'NoAuth' | 'WebView' | 'Backend' | 'WebApp';
 
-/** Why the latest refresh ran; read by reports only. */
+/** Why the latest refresh ran. Some answers are taken differently, and reports name it. */
 export type RefreshOrigin =
   | 'TOKEN_GUARD'
   | 'INTERCEPTOR'

@@ -10,7 +10,7 @@ import { languageFromPath } from '../../base/languages';
 import { PageLocation } from '../../base/page-location';
 import { ownRoute } from '../../base/paths';
 import { asJson, asText, storedItem } from '../../base/stored-item';
-import { UNHURRIED } from '../http/request-context';
+import { LONGEST_MINUTES } from '../http/request-context';
 import { OAuthToken, TokenReply, fromTokenReply } from './oauth-token';
 import { createPkcePair } from './pkce';
 import { TokenStorageService } from './token-storage.service';
@@ -97,7 +97,8 @@ export class OAuthService {
       grant_type: 'refresh_token',
       refresh_token: refreshToken,
     };
-    return this.requestToken(fields, new HttpContext().set(UNHURRIED, true));
+    // The login service may have carried the request out, and would refuse the next one.
+    return this.requestToken(fields, new HttpContext().set(LONGEST_MINUTES, 4));
   }
 
   getBackendToken(homeId: number, supportToken: string): Observable<OAuthToken> {

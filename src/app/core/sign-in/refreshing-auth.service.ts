@@ -5,8 +5,8 @@ import { quietly } from '../../base/quietly';
 import { AuthService } from './auth.service';
 import { OAuthService } from './oauth.service';
 
-/** No request lasts longer. */
-const LONGEST_REFRESH_MINUTES = 5;
+/** Longer than a refresh may last. */
+const LONGEST_TURN_MINUTES = 5;
 
 /** For pages that share a stored token. Its refresh token is good for one use, so they refresh it one at a time. */
 export abstract class RefreshingAuthService extends AuthService {
@@ -24,7 +24,7 @@ export abstract class RefreshingAuthService extends AuthService {
     // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever. Single
     // minutes are counted because a long timer that runs out while the device sleeps says nothing about the other page.
     let minutes = 0;
-    const patience = setInterval(() => ++minutes === LONGEST_REFRESH_MINUTES && waiting.abort(), 60_000);
+    const patience = setInterval(() => ++minutes === LONGEST_TURN_MINUTES && waiting.abort(), 60_000);
     try {
       await navigator.locks.request('kivo-token-refresh', { signal }, renew);
     } catch (error) {
@@ -45,7 +45,6 @@ export abstract class RefreshingAuthService extends AuthService {
     const isStillOurs = (): boolean =>
       storage.loadTokenAsJson()?.refresh_token === sent.refresh_token && !this.hasEnded;
     try {
-      // No clock ends this request: the login service may have carried it out, and would refuse the next one.
       const answer = quietly(() => firstValueFrom(this.oauth.refresh(sent.refresh_token ?? '')));
       ReloadService.awaited = answer;
       const token = await answer;
