@@ -151,6 +151,8 @@ test('an entry that was stored although its answer was lost is not added again, 
   const reading = page.getByRole('textbox', { name: 'Reading' });
   await reading.fill('99 999');
   await loseAnswer(page, /meterReadings/);
+  // Nor does the list tell at once that the reading is stored.
+  await simulator.answer({ method: 'GET', path: 'meterReadings', status: 500 });
   await button(page, 'Save').click();
   await closeError(page);
   await expect(reading).toHaveValue('99 999');

@@ -110,6 +110,17 @@ it('asks at once when the home changes between home and away', () => {
   expect(loadAllRoomStates).toHaveBeenCalledTimes(1);
 });
 
+it('shows the order of the rooms that holds after a change of it has failed', () => {
+  openPage();
+  loadAllRooms.mockReturnValueOnce(of(rooms(2, 1)));
+  TestBed.inject(Store).dispatch(RoomActions.orderUpdated({ success: false }));
+  expect(
+    TestBed.inject(Store)
+      .selectSignal(selectRooms)()
+      .map(({ id }) => id),
+  ).toEqual([2, 1]);
+});
+
 it('asks for names and order when somebody comes back after a while, until that has succeeded', () => {
   received = rooms(1, 2);
   openPage();

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Observable, take } from 'rxjs';
+import { Observable, filter, take } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
@@ -63,6 +63,13 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
 
     // A room that could not be loaded after a change still shows what held before.
     this.actions$.pipe(ofType(RoomActions.dataLoadFailed)).subscribe(() => this.refreshSoon());
+
+    // A new order may be stored although its answer was lost.
+    const orderFailed$ = this.actions$.pipe(
+      ofType(RoomActions.orderUpdated),
+      filter(({ success }) => !success),
+    );
+    orderFailed$.subscribe(() => this.loadRoomsAgain());
 
     // Names, order and subscription change seldom, so they are asked for when somebody comes back after a while.
     this.onShown$.subscribe(() => {

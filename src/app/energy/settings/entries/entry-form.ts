@@ -62,11 +62,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   readonly failed = computed(
     () => (!this.loader.value() && this.loader.status() === 'failed') || this.settings.failed(),
   );
-  /** A new entry that has come in although its answer was lost is this one, too. */
-  readonly entry = computed(() => {
-    const isSent = (entry: Entry) => this.form.attempts().some((sent) => deepEqual(sent, this.initialValue(entry)));
-    return this.loader.value()?.find((entry) => (this.id ? String(entry.id) === this.id : isSent(entry)));
-  });
+  readonly entry = computed(() => this.findIn(this.loader.value()));
   readonly canSave = computed(() => this.form.canSave() && !this.isDeleting() && !!this.write(this.form.value()));
 
   protected readonly others = computed(() => this.loader.value()?.filter((entry) => entry !== this.entry()) ?? []);
@@ -90,8 +86,8 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
   protected abstract fetch(): Observable<readonly Entry[]>;
   /** What the fields hold at first. */
   protected abstract initialValue(entry: Entry | undefined): Value;
-  /** The request that stores the input, not yet sent. Nothing while the input breaks a rule. */
-  protected abstract write(value: Value): Observable<unknown> | undefined;
+  /** The request that stores the input, not yet sent. Without an id it adds an entry. Nothing while the input breaks a rule. */
+  protected abstract write(value: Value, id?: string): Observable<unknown> | undefined;
   protected abstract remove(entry: Entry): Observable<unknown>;
 
   reload(): void {
@@ -125,23 +121,30 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
       together,
       asStored,
       save: (value, onto) =>
-        this.withStoredEntry(value, onto).pipe(
-          switchMap((latest) => this.send(this.write(latest)!)),
+        this.readEntry().pipe(
+          switchMap((entry) =>
+            this.send(this.write(entry ? onto(this.initialValue(entry)) : value, entry?.id ?? this.id)!),
+          ),
           catchError(() => of(false)),
         ),
       saved: () => (this.id ? this.close() : this.showGoodJob.set(true)),
     });
   }
 
+  /** A new entry that was stored although its answer was lost is this one, too. */
+  private findIn(entries: readonly Entry[] | undefined): Entry | undefined {
+    const isSent = (entry: Entry) => this.form.attempts().some((sent) => deepEqual(sent, this.initialValue(entry)));
+    return entries?.find((entry) => (this.id ? String(entry.id) === this.id : isSent(entry)));
+  }
+
   /** An entry goes back whole, so that what was changed elsewhere has to join the input. */
-  private withStoredEntry(value: Value, onto: (stored: Value) => Value): Observable<Value> {
+  private readEntry(): Observable<Entry | undefined> {
     const known = this.entry();
-    if (!known) return of(value);
+    if (!this.id && !this.form.attempts().length) return of(undefined);
     const latest$ = this.fetch().pipe(
-      map((entries) => entries.find(({ id }) => id === known.id)),
-      map((entry) => (entry ? onto(this.initialValue(entry)) : value)),
+      map((entries) => entries.find(({ id }) => id === known?.id) ?? this.findIn(entries)),
     );
-    return readAgain(latest$, value);
+    return readAgain(latest$, known);
   }
 
   private close(): void {

@@ -76,13 +76,12 @@ export class HeatingBillsInputPanelComponent extends EntryForm<HeatingBill, Fiel
     };
   }
 
-  protected write({ startDate, endDate, ...typed }: Fields): Observable<unknown> | undefined {
+  protected write({ startDate, endDate, ...typed }: Fields, id?: string): Observable<unknown> | undefined {
     const consumption = parseAmount(typed.consumption);
     const cents = parseCents(typed.price);
     if (!startDate || !endDate || consumption === undefined || !cents || this.dateRangeAlreadyExists())
       return undefined;
     const bill = [startDate, endDate, consumption, cents] as const;
-    const id = this.entry()?.id;
     return id ? this.api.updateHeatingBill(id, ...bill) : this.api.saveHeatingBill(...bill);
   }
 

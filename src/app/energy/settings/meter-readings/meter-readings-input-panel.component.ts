@@ -63,10 +63,9 @@ export class MeterReadingsInputPanelComponent extends EntryForm<MeterReading, Fi
     return entry ? { date: dayOf(entry.date), reading: toTyped(entry.reading) } : { date: this.today, reading: '' };
   }
 
-  protected write({ date, reading: typed }: Fields): Observable<unknown> | undefined {
+  protected write({ date, reading: typed }: Fields, id?: string): Observable<unknown> | undefined {
     const reading = parseAmount(typed);
     if (reading === undefined || this.sameDate() || this.readingErrorMessage()) return undefined;
-    const id = this.entry()?.id;
     return id ? this.api.updateMeterReading(id, date, reading) : this.api.saveMeterReading(date, reading);
   }
 

@@ -90,11 +90,13 @@ export class EnergyTariffsInputComponent extends EntryForm<EnergyTariff, Fields>
     };
   }
 
-  protected write({ price, unit, isCurrentTariff, startDate, endDate }: Fields): Observable<unknown> | undefined {
+  protected write(
+    { price, unit, isCurrentTariff, startDate, endDate }: Fields,
+    id?: string,
+  ): Observable<unknown> | undefined {
     const cents = parseCents(price);
     if (!cents || !(isCurrentTariff || endDate) || this.dateRangeAlreadyExists()) return undefined;
     const tariff = [cents, unit, startDate, isCurrentTariff ? undefined : endDate] as const;
-    const id = this.entry()?.id;
     return id ? this.api.updateTariff(id, ...tariff) : this.api.saveTariff(...tariff);
   }
 
