@@ -1,4 +1,4 @@
-import { computed, inject } from '@angular/core';
+import { computed, inject, signal } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { NEVER } from 'rxjs';
 import { serverValue } from '../../../base/server-value';
@@ -35,11 +35,16 @@ export function thermostatConfig(field: keyof ClcAcDriverConfig, propose: (store
       zones.updateClcAcDriverConfig(room.id(), { hysteresis, minOnOffTimeInSeconds }),
     { reload: () => zones.loadZoneControl(room.id()).pipe(errorModal.httpErrorModal()), readFirst: true },
   );
+  const isSaved = signal(false);
   const form = editForm({
     control: new FormControl(propose(stored()[field]), { nonNullable: true }),
     source$: NEVER,
-    same: (value) => value === stored()[field],
-    save: (value) => config.change((values) => ({ ...values, [field]: value })),
+    // What the page starts with may not be stored yet. Once saved, a value may come back rounded.
+    same: (value, saved) => value === (isSaved() ? saved : stored()[field]),
+    save: async (value) => {
+      isSaved.set(await config.change((values) => ({ ...values, [field]: value })));
+      return isSaved();
+    },
     saved: leave,
   });
   return { ...form, goBack: () => form.busy() || leave() };
