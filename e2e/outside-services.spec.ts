@@ -256,7 +256,7 @@ test('the map comes at the second attempt although half of it was there, and its
   await expect(page.getByText('The map could not be loaded.')).toBeVisible();
   isMissing = false;
   await press(page, 'Try again');
-  await expect(page.getByRole('button', { name: 'Your home' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Your home', exact: true })).toBeVisible();
   await page.getByLabel('City', { exact: true }).fill('Hamburg');
   await press(page, 'Save');
   await expect.poll(() => simulator.requests('PUT /details')).toHaveLength(1);
