@@ -81,7 +81,7 @@ test('the pin follows a new address, and a moved pin outlasts a reload of the ho
   await button(page, 'Primary address').click();
   await button(page, 'Edit Pin').click();
   await expect(button(page, 'Confirm Address')).toBeDisabled();
-  await page.getByRole('button', { name: 'Your home' }).press('ArrowUp');
+  await page.getByRole('button', { name: 'Your home', exact: true }).press('ArrowUp');
   await expect(button(page, 'Confirm Address')).toBeEnabled();
   page.once('dialog', (dialog) => void dialog.dismiss());
   await phone.goBack();
