@@ -61,8 +61,10 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
     // Rooms take other temperatures when somebody comes home or the last one leaves.
     this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
 
-    // A room that could not be loaded after a change still shows what held before.
-    this.actions$.pipe(ofType(RoomActions.dataLoadFailed)).subscribe(() => this.refreshSoon());
+    // Rooms that could not be loaded after a change still show what held before.
+    this.actions$
+      .pipe(ofType(RoomActions.dataLoadFailed, RoomActions.allStateDataLoadFailed))
+      .subscribe(() => this.refreshSoon());
 
     // A new order may be stored although its answer was lost.
     const orderFailed$ = this.actions$.pipe(

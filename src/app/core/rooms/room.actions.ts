@@ -16,6 +16,7 @@ export const RoomActions = createActionGroup({
     'Load Data': props<{ roomId: number; isQuiet?: boolean }>(),
     'Data Load Failed': props<{ roomId: number }>(),
     'All State Data Loaded': props<{ roomStates: RoomState[] }>(),
+    'All State Data Load Failed': emptyProps(),
     'State Data Updated': props<{ roomState: RoomState }>(),
     'Update Overlay': props<{ roomId: number; overlay: Overlay }>(),
     'Cancel Overlay': props<{ roomId: number }>(),

@@ -182,8 +182,8 @@ describe('with rooms', () => {
     facade.quickActionDeleteOverlays([{ id: 1 }]);
     vi.advanceTimersByTime(10_000);
     requestTo('DELETE /overlay?rooms=1').flush({}, broken);
-    answerReload(1, 5);
-    expect(busyRooms()).toEqual([]);
+    requestTo('GET /zoneStates').flush({}, broken);
+    expect([busyRooms(), changeOf(1).isSettled()]).toEqual([[], false]);
   });
 
   it('keeps the change of a room that follows a quick action when that fails', () => {
@@ -191,10 +191,10 @@ describe('with rooms', () => {
     facade.quickActionDeleteOverlays([{ id: 1 }, { id: 2 }]);
     ask(1, 21);
     requestTo('DELETE /overlay?rooms=1,2').flush({}, broken);
-    answerReload(2, 20);
-    expect([busyRooms(), isActing()]).toEqual([[1], false]);
+    expect([busyRooms(), isActing()]).toEqual([[1, 2], false]);
     requestTo('PUT /zones/1/overlay').flush(null);
     answerReload(1, 21);
+    requestTo('GET /zoneStates').flush({ zoneStates: { 1: state(21), 2: state(20) } });
     expect([temperatures(), busyRooms()]).toEqual([[20, 21], []]);
   });
 

@@ -14,10 +14,6 @@ import { RoomApiService } from './room-api.service';
 const reload = (_: unknown, { roomId }: { roomId: number }) => RoomActions.loadData({ roomId });
 /** The change may have been stored, and only its answer was lost. */
 const findOut = (_: unknown, { roomId }: { roomId: number }) => RoomActions.loadData({ roomId, isQuiet: true });
-const findOutAll = (error: unknown, { roomIdOverlayList }: { roomIdOverlayList: readonly { id: number }[] }) => [
-  QuickActions.failed(),
-  ...roomIdOverlayList.map(({ id }) => findOut(error, { roomId: id })),
-];
 
 /** The clients send the changes through `RoomQueue`, so here all run side by side: what a newer one replaces ends without an answer. */
 @Injectable()
@@ -108,7 +104,7 @@ export class RoomEffects {
       return this.quickAction(this.rooms.api.updateOverlays({ overlays }));
     },
     done: (roomStates) => [RoomActions.allStateDataLoaded({ roomStates }), QuickActions.succeeded()],
-    failed: findOutAll,
+    failed: () => QuickActions.failed(),
   });
 
   readonly quickActionDeleteOverlays$ = requestEffect({
@@ -117,7 +113,15 @@ export class RoomEffects {
     call: ({ roomIdOverlayList }) =>
       this.quickAction(this.rooms.api.cancelOverlays(roomIdOverlayList.map(({ id }) => id))),
     done: (roomStates) => [RoomActions.allStateDataLoaded({ roomStates }), QuickActions.succeeded()],
-    failed: findOutAll,
+    failed: () => QuickActions.failed(),
+  });
+
+  /** As after the failed change of a single room. */
+  readonly findOutAll$ = requestEffect({
+    on: QuickActions.failed,
+    call: () => startQuietly(() => this.rooms.api.loadAllRoomStates()),
+    done: (roomStates) => RoomActions.allStateDataLoaded({ roomStates }),
+    failed: () => RoomActions.allStateDataLoadFailed(),
   });
 
   readonly updateRoomOrder$ = requestEffect({

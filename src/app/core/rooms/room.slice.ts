@@ -56,6 +56,7 @@ export const roomReducer = createReducer<RoomSlice>(
   ),
   on(RoomActions.allStateDataLoaded, (state, { roomStates }) => applyRoomStates(state, roomStates)),
   on(RoomActions.stateDataUpdated, (state, { roomState }) => applyRoomStates(state, [roomState])),
+  on(RoomActions.allStateDataLoadFailed, (state) => adapter.map(inDoubt, state)),
   on(RoomActions.dataLoadFailed, (state, { roomId }) => adapter.mapOne({ id: roomId, map: inDoubt }, state)),
   on(RoomActions.orderUpdated, (state, answer) => {
     if (!answer.success) return state;
