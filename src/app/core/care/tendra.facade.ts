@@ -1,6 +1,5 @@
 import { Injectable, LOCALE_ID, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { Actions, ofType, provideEffects } from '@ngrx/effects';
+import { provideEffects } from '@ngrx/effects';
 import { Action, ActionCreator, Store, createSelector } from '@ngrx/store';
 import { firstValueFrom, map } from 'rxjs';
 import { languageFromLocale } from '../../base/languages';
@@ -21,19 +20,12 @@ import {
   selectIsLoadingBoilerData,
   selectIsLoadingHeatingSystemInfo,
   selectIsSubmittingFakeDoorTestFeedback,
+  selectIsTakingAnswer,
   selectIsUpdatingBoilerInfo,
   selectIsUpdatingUnderfloorHeatingInfo,
   selectTendraState,
   selectUnderfloorHeating,
 } from './tendra.slice';
-
-const ANSWERS = [TendraActions.updateBoilerInfo, TendraActions.updateUnderfloorHeatingInfo];
-const ANSWERS_TAKEN = [
-  TendraActions.heatingSystemInfoLoaded,
-  TendraActions.heatingSystemInfoFailed,
-  TendraActions.updateInfoFailed,
-  TendraActions.updateUnderfloorHeatingFailed,
-];
 
 const selectBrsData = createSelector(selectTendraState, ({ brsData }) => brsData);
 
@@ -64,12 +56,7 @@ export class TendraFacade {
   readonly isUpdatingBoilerInfo$ = this.store.select(selectIsUpdatingBoilerInfo);
   readonly isUpdatingUnderfloorHeatingInfo$ = this.store.select(selectIsUpdatingUnderfloorHeatingInfo);
   /** An answer about the heating system is being saved, or what follows from it is being read. */
-  readonly isTakingAnswer = toSignal(
-    inject(Actions).pipe(
-      ofType(...ANSWERS, ...ANSWERS_TAKEN),
-      map(({ type }) => ANSWERS.some((answer) => answer.type === type)),
-    ),
-  );
+  readonly isTakingAnswer = this.store.selectSignal(selectIsTakingAnswer);
 
   constructor() {
     joinStore(provideEffects(HeatingSystemEffects));

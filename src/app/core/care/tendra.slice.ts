@@ -24,6 +24,7 @@ export interface TendraSlice {
   isLoadingIncidents?: boolean;
   isUpdatingBoilerInfo?: boolean;
   isUpdatingUnderfloorHeatingInfo?: boolean;
+  isTakingAnswer?: boolean;
   isSubmittingFakeDoorTestFeedback?: boolean;
 }
 
@@ -64,6 +65,15 @@ export const tendraReducer = createReducer<TendraSlice>(
   ...busyFlag<TendraSlice>('isUpdatingUnderfloorHeatingInfo', {
     on: [TendraActions.updateUnderfloorHeatingInfo],
     off: [TendraActions.updateUnderfloorHeatingSuccess, TendraActions.updateUnderfloorHeatingFailed],
+  }),
+  ...busyFlag<TendraSlice>('isTakingAnswer', {
+    on: [TendraActions.updateBoilerInfo, TendraActions.updateUnderfloorHeatingInfo],
+    off: [
+      TendraActions.heatingSystemInfoLoaded,
+      TendraActions.heatingSystemInfoFailed,
+      TendraActions.updateInfoFailed,
+      TendraActions.updateUnderfloorHeatingFailed,
+    ],
   }),
   ...busyFlag<TendraSlice>('isSubmittingFakeDoorTestFeedback', {
     on: [TendraActions.fakeDoorTestFeedbackRequest],
@@ -113,6 +123,7 @@ export const selectIsUpdatingUnderfloorHeatingInfo = createSelector(
   selectTendraState,
   ({ isUpdatingUnderfloorHeatingInfo }) => !!isUpdatingUnderfloorHeatingInfo,
 );
+export const selectIsTakingAnswer = createSelector(selectTendraState, ({ isTakingAnswer }) => !!isTakingAnswer);
 export const selectHasLoadedHeatingSystemData = createSelector(
   selectTendraState,
   ({ hasLoadedHeatingSystemData }) => hasLoadedHeatingSystemData,
