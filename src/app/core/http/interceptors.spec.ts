@@ -14,6 +14,18 @@ import { GraphqlClient, graphql } from './graphql-client.service';
 import { bearerTokenInterceptor, refreshOn401Interceptor, status0RetryInterceptor } from './interceptors';
 import { CREATES } from './request-context';
 
+/** The clients of home 7, over a backend that the test plays. */
+function provideClients(): void {
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptors([status0RetryInterceptor])),
+      provideHttpClientTesting(),
+      { provide: AccountService, useValue: { homeId: 7 } },
+      { provide: AuthService, useValue: {} },
+    ],
+  });
+}
+
 it.each([
   ['is asked for again after 1 s and 2 s', false, [0, 1000, 2000]],
   ['is left alone when it may have created something', true, [0]],
@@ -45,14 +57,7 @@ it.each<[string, () => Observable<unknown>]>([
   ['meter reading', () => TestBed.inject(ValtryDataApiService).saveMeterReading('2025-03-01', 12)],
 ])('a lost answer leaves nobody with a second %s', async (_, create) => {
   vi.useFakeTimers();
-  TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(withInterceptors([status0RetryInterceptor])),
-      provideHttpClientTesting(),
-      { provide: AccountService, useValue: { homeId: 7 } },
-      { provide: AuthService, useValue: {} },
-    ],
-  });
+  provideClients();
   create().subscribe({ error: () => undefined });
   const backend = TestBed.inject(HttpTestingController);
   backend.expectOne(({ method }) => method === 'POST').error(new ProgressEvent('error'));
@@ -95,14 +100,7 @@ it('a change of last night does not go out when the phone wakes in the morning',
 
 it('a change that has been replaced meanwhile is not sent again', async () => {
   vi.useFakeTimers();
-  TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(withInterceptors([status0RetryInterceptor])),
-      provideHttpClientTesting(),
-      { provide: AccountService, useValue: { homeId: 7 } },
-      { provide: AuthService, useValue: {} },
-    ],
-  });
+  provideClients();
   const home = TestBed.inject(HomeService);
   home.lockHomePresence('AWAY').subscribe();
   home.lockHomePresence('HOME').subscribe();
