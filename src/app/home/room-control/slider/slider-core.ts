@@ -66,8 +66,8 @@ export abstract class SliderCore implements OnDestroy {
 
   private readonly isPressed = signal(false);
   /**
-   * The knob is under the finger, also between two values. The thumb of a switch never is. A press that ends before the
-   * next redraw counts as a change, too, so that the knob goes back to its value.
+   * The knob follows the finger, also between two values. The thumb of a switch never does. Even a press that ends before
+   * the next redraw counts as a change, or the knob would not go back to its value.
    */
   protected readonly isHeld = computed(() => this.isPressed() && !this.asSwitcher(), { equal: () => false });
   protected readonly scale = computed(() => this.createScale(this.boundaries()));
