@@ -69,7 +69,7 @@ export class PeopleDeviceDetailComponent extends PeoplePageBase {
       { label: $localize`Operating system`, value: system ? `${system.platform} (${system.osVersion})` : '–' },
       {
         label: $localize`Location-based control`,
-        value: settings?.geoTrackingEnabled ? $localize`On` : $localize`Off`,
+        value: settings?.geoTrackingEnabled ? $localize`:A setting|:On` : $localize`:A setting|:Off`,
       },
     ];
   });
