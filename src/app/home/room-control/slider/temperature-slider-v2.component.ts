@@ -18,9 +18,10 @@ export class TemperatureSliderV2Component extends SliderCore {
   /** Set while nothing has been chosen. */
   readonly isInUnsetState = input(false);
 
-  protected readonly text = computed(() =>
-    this.asSwitcher() && !this.isOff() ? $localize`:Hot water:On` : this.valueText(),
-  );
+  protected readonly text = computed(() => {
+    if (!this.asSwitcher()) return this.valueText();
+    return this.isOff() ? $localize`:Hot water|:Off` : $localize`:Hot water|:On`;
+  });
 
   constructor() {
     super();
