@@ -140,18 +140,16 @@ export interface ChartFocus {
   dimsColumns?: boolean;
 }
 
-export interface TooltipItem {
-  label: string;
-  value: string;
-  unit?: string;
-  color?: string;
-  /** What only the colours of the chart tell, for screen readers. */
-  note?: string;
-}
-
 export interface Tooltip {
   title?: string;
   /** A table of labels and values (unless given), labelled values side by side, or one large figure. */
   look?: 'rows' | 'columns' | 'figure';
-  items: readonly TooltipItem[];
+  items: readonly {
+    label: string;
+    value: string;
+    unit?: string;
+    color?: string;
+    /** Tells screen readers what others see by the colours of the chart. */
+    note?: string;
+  }[];
 }

@@ -58,7 +58,7 @@ export function readingAt(data: ClimateReportData, time: number) {
   const setting = data.settingSeries.findLast(covers)?.setting;
   const callForHeat = data.callForHeatSeries.findLast(covers)?.value;
   const outside = data.weatherConditionSeries.findLast(covers)?.value;
-  // A device reports every few minutes, and its latest value holds until then.
+  // Devices report every few minutes, and until the next report their latest value holds.
   const measured = (series: Point[]) => interpolateValue(series, Math.min(time, series.at(-1)?.[0] ?? time));
   const temperature = measured(data.temperatureSeries);
   const humidity = measured(data.humiditySeries);
