@@ -1,5 +1,5 @@
-import { Injectable, inject } from '@angular/core';
 import { DialogRef } from '@angular/cdk/dialog';
+import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DialogService } from '../../../ui-kit/dialog/dialog.service';
 import { ErrorAndRetryModalComponent } from './error-and-retry-modal.component';
