@@ -2,6 +2,8 @@ import { PendingTasks } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { lazy } from '../../base/lazy';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { AppRequiredDialogComponent } from '../../ui-kit/dialog/app-required-dialog.component';
+import { DialogService } from '../../ui-kit/dialog/dialog.service';
 import { loadNewRelease } from './load-new-release';
 
 const SECOND = 1000;
@@ -48,6 +50,22 @@ it.each<[string, () => () => void]>([
       panel.ariaModal = 'true';
       document.body.append(panel);
       return () => panel.remove();
+    },
+  ],
+  [
+    'a message is open',
+    () => {
+      const message = TestBed.inject(DialogService).open(AppRequiredDialogComponent);
+      return () => message.close();
+    },
+  ],
+  [
+    'the user types in the frame of the support chat',
+    () => {
+      const frame = document.createElement('iframe');
+      document.body.append(frame);
+      frame.focus();
+      return () => frame.remove();
     },
   ],
   ['a request is under way', () => TestBed.inject(PendingTasks).add()],

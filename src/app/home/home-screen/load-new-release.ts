@@ -28,6 +28,8 @@ export function loadNewRelease(): void {
           switchMap(() =>
             interval(REST_MS).pipe(
               switchMap(() => application.whenStable()),
+              // What the user types into the frame of the support chat is no event of this page.
+              filter(() => !(document.activeElement instanceof HTMLIFrameElement)),
               filter(() => !document.querySelector('[aria-modal=true]')),
               switchMap(releaseOnServer),
             ),
