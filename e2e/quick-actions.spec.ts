@@ -24,10 +24,13 @@ for (const { fixture, off, resume } of lines)
     const dialog = page.getByRole('dialog');
     await expect(dialog).toContainText('Changes could not be applied.');
     await dialog.getByRole('button', { name: 'Retry' }).click();
+    const news = page.locator('.cdk-live-announcer-element');
+    await expect(news).toHaveText(/^All off/);
     await expect(tile(page, 'Living room')).toContainText('Off');
     expect((await simulator.requests(off)).map(({ status }) => status)).toEqual([500, 204]);
     await expect(page.getByRole('button', { name: 'All off' })).toHaveCount(0);
-    await expect(page.locator('.cdk-live-announcer-element')).toHaveText(/^All off/);
+    // Whoever reads on to the end of the page later does not hear it again.
+    await expect(news).toBeEmpty();
 
     await press(page, 'Resume Schedule');
     await expect(tile(page, 'Living room')).toContainText('to');
