@@ -31,6 +31,7 @@ const COMMANDS = {
   NewWindow: 'POST /window/new',
   PerformActions: 'POST /actions',
   SetWindowRect: 'POST /window/rect',
+  GetWindowHandle: 'GET /window',
   SwitchToWindow: 'POST /window',
   TakeScreenshot: 'GET /screenshot',
 };
@@ -188,7 +189,7 @@ export class Browser {
     const script = `
       const done = arguments[arguments.length - 1];
       const task = async () => (${task.toString()})(...[...arguments].slice(0, -1));
-      task().then((result) => done({ result }), (error) => done({ error: String(error) }));`;
+      task().then((result) => done({ result }), (error) => done({ error: error.message }));`;
     const { value } = await this.session.send('ExecuteAsyncScript', { script, args });
     const { error, result } = value as { error?: string; result: Result };
     if (error) throw new Error(error);
@@ -205,31 +206,40 @@ export class Browser {
       { type: 'pointerDown', button: 0 },
       ...(up ? [{ type: 'pointerMove', duration: 300, x, y: y - up }] : []),
       { type: 'pointerUp', button: 0 },
+      // Where it lies over nothing.
+      { type: 'pointerMove', duration: 0, x: 1, y: 1 },
     ];
     const pointer = { type: 'pointer', id: 'mouse', parameters: { pointerType: 'mouse' }, actions };
     await this.session.send('PerformActions', { actions: [pointer] });
   }
 
-  async newTab(): Promise<string> {
+  /** Opens a tab and goes there. Tells the one that it leaves, like `switchTo`. */
+  async newTab(): Promise<unknown> {
     const { handle } = await this.session.send('NewWindow', { type: 'tab' });
-    return handle!;
+    return this.switchTo(handle);
   }
 
-  async switchTo(handle: string): Promise<void> {
+  async switchTo(handle: unknown): Promise<unknown> {
+    const { value: left } = await this.session.send('GetWindowHandle', {});
     await this.session.send('SwitchToWindow', { handle });
+    return left;
   }
 
-  async screenshot(file: string): Promise<void> {
+  /** A PNG file in base64. */
+  async screenshot(): Promise<string> {
     const { value } = await this.session.send('TakeScreenshot', { full: false });
-    await writeFile(file, value as string, 'base64');
+    return value as string;
   }
 }
 
 /** Runs in the page. */
 async function findMiddle(selector: string, name: string): Promise<[number, number]> {
+  const nameOf = (candidate: HTMLElement): string => {
+    const label = document.getElementById(candidate.getAttribute('aria-labelledby') ?? '');
+    return [candidate.getAttribute('aria-label'), label?.innerText, candidate.innerText].join(' ');
+  };
   const element = [...document.querySelectorAll<HTMLElement>(selector)].find(
-    (candidate) =>
-      candidate.getClientRects().length && (candidate.getAttribute('aria-label') ?? candidate.innerText).includes(name),
+    (candidate) => candidate.getClientRects().length && nameOf(candidate).includes(name),
   );
   if (!element) throw new Error(`There is no ${selector} "${name}"`);
   element.scrollIntoView({ block: 'center' });
