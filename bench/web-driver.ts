@@ -62,7 +62,7 @@ export const ENGINES: Record<string, Engine> = {
   Firefox: { packages: { 'firefox-esr': '/usr/bin/firefox-esr' }, start: startFirefox },
 };
 
-/** Ends with us at the latest. */
+/** Starts a program that ends with this script at the latest. */
 function launch(program: string, args: string[], env = process.env): ChildProcess {
   const child = spawn(program, args, { env, stdio: ['ignore', 'pipe', 'ignore'] });
   child.stdout.resume();

@@ -108,7 +108,7 @@ export function connectBridge(
     };
     page.webkit = { messageHandlers: { webToMobile: { postMessage } } };
     // The page measures the system's text size with a font that only such phones have.
-    // Now there is no element yet; this comes before the application's scripts run.
+    // Its elements come later, but still before its scripts run.
     page.document.addEventListener('readystatechange', () =>
       page.document.querySelector('.aria-font-size-check')?.setAttribute('style', 'font: 17px/1em system-ui'),
     );
