@@ -82,6 +82,11 @@ export default defineConfig([
     },
   },
   {
+    // A folder that layers.js does not name could import anything.
+    files: ['src/app/**/*.ts'],
+    rules: { 'boundaries/no-unknown-files': 'error' },
+  },
+  {
     // Tests try the foundation with the home's own requests and refreshers.
     files: FOUNDATION.map((folder) => `src/app/${folder}/**/*.spec.ts`),
     rules: { 'boundaries/dependencies': 'off' },

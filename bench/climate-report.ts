@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { localDate } from '../simulator/homes/local-time.ts';
 import { chartMarks } from './chart-marks.ts';
-import { count, countObservers } from './leaks.ts';
+import { ROUNDS, countObservers, growth } from './leaks.ts';
 import { type Figure, type Stage, openHomeAndRest, tiles } from './stage.ts';
 
-const DAYS = 30;
+const DAYS = 10;
 
 const chart = (page: Page) => page.getByRole('slider', { name: 'Climate through the day' });
 
@@ -36,7 +36,7 @@ async function speed(stage: Stage): Promise<Figure[]> {
   return figures;
 }
 
-/** Days differ in their number of stripes, so both counts are taken on the same day. */
+/** Days differ in their number of stripes, so all counts are taken on the same day. */
 async function paging(stage: Stage): Promise<Figure> {
   const { page, devtools } = await stage.visit({ watch: countObservers });
   const turn = async (key: string, days: number): Promise<void> => {
@@ -45,21 +45,16 @@ async function paging(stage: Stage): Promise<Figure> {
       await page.waitForTimeout(500);
     }
   };
-  await devtools.send('Performance.enable');
   await openHomeAndRest(page);
   await openReport(page);
-  await turn('ArrowLeft', 8);
-  await turn('ArrowRight', 7);
-  const before = await count(page, devtools);
-  await turn('ArrowLeft', DAYS);
-  await turn('ArrowRight', DAYS);
-  const after = await count(page, devtools);
+  // Today's curve grows by itself.
+  await turn('ArrowLeft', 1);
+  const value = await growth(page, devtools, async () => {
+    await turn('ArrowLeft', DAYS);
+    await turn('ArrowRight', DAYS);
+  });
   await page.context().close();
-  const left = Math.max(
-    0,
-    ...(['elements', 'listeners', 'observers'] as const).map((kind) => after[kind] - before[kind]),
-  );
-  return { what: `Left by ${DAYS} days of the climate report`, value: left, unit: '', mark: 0 };
+  return { what: `Left by ${ROUNDS * DAYS} days of the climate report`, value, unit: '', mark: 0 };
 }
 
 export const climateReport = async (stage: Stage): Promise<Figure[]> => [...(await speed(stage)), await paging(stage)];

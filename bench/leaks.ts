@@ -28,13 +28,31 @@ export function countObservers(): void {
   }
 }
 
-export async function count(page: Page, devtools: CDPSession): Promise<Left> {
+async function count(page: Page, devtools: CDPSession): Promise<Left> {
   await page.waitForTimeout(300);
   await devtools.send('HeapProfiler.collectGarbage');
   const { metrics } = await devtools.send('Performance.getMetrics');
   const metric = (name: string): number => metrics.find((entry) => entry.name === name)!.value;
   const observers = await page.evaluate(() => (window as unknown as { watching: Set<object> }).watching.size);
   return { elements: metric('Nodes'), listeners: metric('JSEventListeners'), observers };
+}
+
+/** How often a round is repeated after the first. */
+export const ROUNDS = 3;
+
+/** What the rounds leave behind. A leak grows with each of them; what some leave and others do not is none. */
+export async function growth(page: Page, devtools: CDPSession, goRound: () => Promise<void>): Promise<number> {
+  await devtools.send('Performance.enable');
+  const counts: Left[] = [];
+  for (let round = 0; round <= ROUNDS; round++) {
+    await goRound();
+    counts.push(await count(page, devtools));
+  }
+  const grown = (['elements', 'listeners', 'observers'] as const)
+    .map((kind) => counts.map((left) => left[kind]))
+    .filter((values) => values.every((value, round) => !round || value > values[round - 1]))
+    .map((values) => values[ROUNDS] - values[0]);
+  return Math.max(0, ...grown);
 }
 
 const openByAddress = (page: Page, path: string): Promise<void> =>
@@ -280,23 +298,19 @@ const WAYS: Record<string, (page: Page) => Promise<void>> = {
   },
 };
 
-const TIMES = 30;
-const WARM_UP = 3;
+const TIMES = 10;
 const AT_ONCE = 10;
 
 async function leftBy(stage: Stage, name: string): Promise<number> {
   const { page, devtools } = await stage.visit({ fixture: FIXTURES[name] ?? 'classic', watch: countObservers });
   try {
-    await devtools.send('Performance.enable');
     // Some of these homes have no rooms, and so no tiles to wait for.
     await page.goto('/en/main/home');
     await page.getByRole('heading', { level: 1 }).waitFor();
     await page.waitForTimeout(5000);
-    for (let i = 0; i < WARM_UP; i++) await WAYS[name](page);
-    const before = await count(page, devtools);
-    for (let i = 0; i < TIMES; i++) await WAYS[name](page);
-    const after = await count(page, devtools);
-    return Math.max(0, ...Object.entries(after).map(([kind, value]) => value - before[kind as keyof Left]));
+    return await growth(page, devtools, async () => {
+      for (let i = 0; i < TIMES; i++) await WAYS[name](page);
+    });
   } catch (error) {
     console.error(`${name}: ${String(error)}`);
     return NaN;
@@ -310,8 +324,10 @@ export async function leaks(stage: Stage): Promise<Figure[]> {
   const waiting = Object.keys(WAYS);
   const figures: Figure[] = [];
   const work = async (): Promise<void> => {
-    for (let name = waiting.shift(); name; name = waiting.shift())
-      figures.push({ what: `Left by ${TIMES} openings: ${name}`, value: await leftBy(stage, name), unit: '', mark: 0 });
+    for (let name = waiting.shift(); name; name = waiting.shift()) {
+      const what = `Left by ${ROUNDS * TIMES} openings: ${name}`;
+      figures.push({ what, value: await leftBy(stage, name), unit: '', mark: 0 });
+    }
   };
   await Promise.all(Array.from({ length: AT_ONCE }, work));
   return figures;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, expectAccessible, holdRequests, test } from './support.ts';
+import { type Simulator, expect, expectAccessible, holdRequests, stopPageClock, test } from './support.ts';
 
 const DEVICE = '/en/main/settings/home/rooms-and-devices/device';
 const [THERMOSTAT, EXTENSION, OPTIMISER] = ['XU7250018003', 'KD7250018004', 'ZP7450018104'];
@@ -154,8 +154,11 @@ test('in the phone app a link opens the flow for a heat pump, and closing leaves
   await expect(button(page, 'View instructions')).toBeVisible();
   expect(await writes(simulator)).toEqual([{ systemId: 51 }]);
 
-  // A link to another device replaces the open flow.
+  // A link to another device replaces the open flow, also when all its data is there before the page is drawn again.
+  await stopPageClock(page);
   await phone.push('onDeepLink', { url: 'kivo://devices/XU7450018103/installation/OVERVIEW' });
+  await expect(page).toHaveURL(/XU7450018103/);
+  await page.clock.resume();
   await openSearch(page);
   await expect(heading(page, 'Model Selection')).toBeVisible();
   await inPanel(page, 'Close').click();

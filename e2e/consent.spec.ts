@@ -21,6 +21,7 @@ test.beforeEach(({ simulator }) => simulator.start({}));
 test('leads a fresh sign-in to the analytics consent, which knows where to go on', async ({ page, simulator }) => {
   await openHome(page, simulator, undefined, '/zoneV2/1');
   await page.waitForURL('**/main/home/consents/analytics?redirect=%2Fmain%2Fhome%2FzoneV2%2F1');
+  await expect(page.getByRole('dialog', { name: 'Share usage data' })).toBeVisible();
 });
 
 test('asks for the consent that the partner of the home wants', async ({ page, simulator }) => {

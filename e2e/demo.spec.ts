@@ -30,7 +30,7 @@ test('lets a visitor of the website try a home, then leads to the sign-in', asyn
   await expect(page.getByRole('button', { name: 'Wohnzimmer' })).toContainText('to 25');
 
   await page.getByRole('button', { name: 'Valtry' }).click();
-  await expect(page.getByRole('heading', { name: 'See what heating costs' })).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'See what heating costs' })).toBeVisible();
   await page.getByRole('button', { name: 'Close' }).click();
 
   await page.getByRole('button', { name: 'Exit demo' }).click();

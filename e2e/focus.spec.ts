@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from './support.ts';
 
 test('the focus enters a panel, stays in it when its button goes, and returns to the tile', async ({
@@ -38,18 +39,22 @@ test('the focus stays with the quick actions when the pressed one goes', async (
   await expect(actions.getByRole('button', { name: 'Resume Schedule' })).toBeFocused();
 });
 
-test('a focused tile stands clear of the tab bar', async ({ home }) => {
+test('a focused tile or row stands clear of the tab bar', async ({ home }) => {
   const page = await home();
+  const expectClear = async (before: string, target: Locator): Promise<void> => {
+    const bottom = (): Promise<number> => target.evaluate((element) => element.getBoundingClientRect().bottom);
+    // The target is inside the window, so only the bar gives a reason to scroll.
+    await page.setViewportSize({ width: 390, height: Math.ceil(await bottom()) + 4 });
+    await page.getByRole('button', { name: before }).focus();
+    await page.keyboard.press('Tab');
+    await expect(target).toBeFocused();
+    const bar = await page.getByRole('navigation', { name: 'Main' }).boundingBox();
+    await expect.poll(bottom).toBeLessThanOrEqual(bar!.y);
+  };
   await page.getByRole('button', { name: 'All off' }).waitFor();
-  const tile = page.getByRole('button', { name: 'Office' });
-  const bottom = async (): Promise<number> => tile.evaluate((element) => element.getBoundingClientRect().bottom);
-  // The tile is inside the window, so only the bar gives a reason to scroll.
-  await page.setViewportSize({ width: 390, height: Math.ceil(await bottom()) + 4 });
-  await page.getByRole('button', { name: 'Hot water' }).focus();
-  await page.keyboard.press('Tab');
-  await expect(tile).toBeFocused();
-  const bar = await page.getByRole('navigation', { name: 'Main' }).boundingBox();
-  await expect.poll(bottom).toBeLessThanOrEqual(bar!.y);
+  await expectClear('Hot water', page.getByRole('button', { name: 'Office' }));
+  await page.goto('/en/main/settings/home/rooms-and-devices');
+  await expectClear('Bedroom', page.getByRole('button', { name: 'DX2208815792' }));
 });
 
 test('a page says its heading when it opens, and the menu row has the focus again afterwards', async ({ home }) => {
@@ -59,6 +64,8 @@ test('a page says its heading when it opens, and the menu row has the focus agai
   const row = page.getByRole('button', { name: 'Rooms and devices' });
   await row.press('Enter');
   await expect(page.getByRole('heading', { name: 'Rooms and devices' })).toBeFocused();
+  const tabs = page.getByRole('navigation', { name: 'Main' });
+  await expect(tabs.locator('[aria-current=page]')).toHaveText('Settings');
   await page.getByRole('button', { name: 'Living room', exact: true }).press('Enter');
   await expect(page.getByRole('heading', { name: 'Living room' })).toBeFocused();
   await page.getByRole('button', { name: 'Back' }).press('Enter');
@@ -66,6 +73,14 @@ test('a page says its heading when it opens, and the menu row has the focus agai
   await page.getByRole('button', { name: 'Back' }).press('Enter');
   await expect(row).toBeFocused();
 });
+
+for (const width of [390, 1280])
+  test(`a notice leads to the heading of its page at ${width} pixels`, async ({ home }) => {
+    const page = await home('lumo');
+    await page.setViewportSize({ width, height: 844 });
+    await page.getByRole('button', { name: 'View Device' }).press('Enter');
+    await expect(page.getByRole('heading', { name: 'Quonel' })).toBeFocused();
+  });
 
 test('a flow says the heading of each step', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'new-user' });

@@ -129,11 +129,11 @@ test('in the phone app a hot-water block is edited past failures, and its day is
 
   await button(day(page, 'Saturday'), 'Copy Schedule').click();
   await button(day(page, 'Monday - Friday'), 'Paste Schedule').click();
+  await expect(page.locator('.cdk-live-announcer-element')).toHaveText('Schedule pasted');
   await expect
     .poll(() => sentDay(simulator, 'friday'))
     .toEqual(['00:00-05:00 FALLBACK', '05:00-08:00 53.0', '08:00-19:00 FALLBACK', '19:00-24:00 48.0']);
   expect(await sentDay(simulator, 'sunday')).toContain('05:00-08:00 52.0');
-  await expect(page.locator('.cdk-live-announcer-element')).toHaveText('Schedule pasted');
   expect(await simulator.requests('PUT /schedule')).toHaveLength(3);
   await button(page, 'Back').click();
   await expect(page).toHaveURL(/HOT_WATER\/manual-control/);

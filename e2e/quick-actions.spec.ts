@@ -24,10 +24,13 @@ for (const { fixture, off, resume } of lines)
     const dialog = page.getByRole('dialog');
     await expect(dialog).toContainText('Changes could not be applied.');
     await dialog.getByRole('button', { name: 'Retry' }).click();
+    const news = page.locator('.cdk-live-announcer-element');
+    await expect(news).toHaveText(/^All off/);
     await expect(tile(page, 'Living room')).toContainText('Off');
     expect((await simulator.requests(off)).map(({ status }) => status)).toEqual([500, 204]);
     await expect(page.getByRole('button', { name: 'All off' })).toHaveCount(0);
-    await expect(page.locator('.cdk-live-announcer-element')).toHaveText(/^All off/);
+    // Whoever reads on to the end of the page later does not hear it again.
+    await expect(news).toBeEmpty();
 
     await press(page, 'Resume Schedule');
     await expect(tile(page, 'Living room')).toContainText('to');
@@ -81,7 +84,8 @@ test('"All off" also reaches a room whose last change is still on its way', asyn
 test('boost heats all rooms of a classic home', async ({ home }) => {
   const page = await home('classic');
   await press(page, 'Boost heating');
-  for (const room of ['Living room', 'Bedroom', 'Kitchen']) await expect(tile(page, room)).toContainText('Boost');
+  for (const room of ['Living room', 'Bedroom', 'Kitchen'])
+    await expect(tile(page, room)).toHaveAccessibleName(/° Boost$/);
 });
 
 test('boost heats the chosen rooms of a Lumo home, which is asked for them once', async ({ home, simulator }) => {
@@ -159,6 +163,7 @@ test('holiday mode ends from the home screen, also after a failure', async ({ pa
   await page.goto('/en/main/home');
   const actions = page.getByRole('list', { name: 'Quick actions' }).getByRole('button');
   await expect(actions).toHaveText(['End Holiday Mode']);
+  await expect(tile(page, 'Office')).toHaveAccessibleName(/° Holiday Mode Set to/);
   await actions.click();
   await page.getByRole('dialog').getByRole('button').last().click();
   await actions.click();

@@ -60,7 +60,7 @@ test('rooms that did not load offer another try, and come by themselves', async 
   await expect(tryAgain(page)).toBeHidden();
 });
 
-test('a home that fails to load once comes with its rooms while the user still reads of the failure', async ({
+test('a home that fails to load once comes with its rooms while the user still reads of the failure, which then goes', async ({
   page,
   simulator,
 }) => {
@@ -71,6 +71,8 @@ test('a home that fails to load once comes with its rooms while the user still r
   await expect(page.getByRole('dialog')).toBeVisible();
   await expect(page.getByText('Living room')).toBeVisible({ timeout: 10_000 });
   await expect(tryAgain(page)).toBeHidden();
+  await page.clock.fastForward(10_000);
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 test('a start while the login service is down says so, and ends at home when it is back', async ({

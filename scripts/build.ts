@@ -155,6 +155,7 @@ function reportMissingTranslations(output: string): number {
 
 const digest = sourceDigest();
 if (digest !== lastDigest()) {
+  console.log(isEnglishOnly ? 'Building in English' : 'Building in all languages, which can take some minutes');
   const { code, output } = await run(`ng build --configuration production${isEnglishOnly ? ',english' : ''}`);
   if (code) {
     console.error(output);

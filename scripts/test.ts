@@ -37,6 +37,7 @@ const together: Step[] = [
 
 const afterwards: Step[] = [
   { name: 'Build', command: 'node scripts/build.ts --complete' },
+  { name: 'First minute', command: 'node scripts/check-start.ts' },
   {
     name: 'Browser tests',
     command: 'playwright test',

@@ -14,8 +14,8 @@ const MORNING = '2025-03-15T09:20:00Z';
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** A browser with a world of its own, whose clock moves only when a test moves it, and its first resident signed in. */
-async function visit(fixture: string) {
-  const made = await app.inject({ method: 'POST', url: '/simulator/worlds', payload: { fixture, now: MORNING } });
+async function visit(fixture: string, now = MORNING) {
+  const made = await app.inject({ method: 'POST', url: '/simulator/worlds', payload: { fixture, now } });
   const { world, users } = made.json();
   const stored = JSON.parse(users[0].token);
   const send = async (method: Method, url: string, payload?: object, token = stored.access_token) => {
@@ -23,7 +23,7 @@ async function visit(fixture: string) {
     const { statusCode, body } = await app.inject({ method, url, payload, headers });
     return { status: statusCode, body: body ? JSON.parse(body) : undefined };
   };
-  await send('POST', '/simulator/clock', { now: MORNING, stopped: true });
+  await send('POST', '/simulator/clock', { now, stopped: true });
   return { send, stored, advance: (advanceMs: number) => send('POST', '/simulator/clock', { advanceMs }) };
 }
 
@@ -78,6 +78,7 @@ test('keeps worlds apart', async () => {
   assert.equal((await one.send('GET', `${MAIN}/homes/7`)).body.name, 'Oak House');
   assert.equal((await other.send('GET', `${MAIN}/homes/7`)).body.name, 'Elm House');
   assert.equal((await other.send('GET', `${MAIN}/me`, undefined, one.stored.access_token)).status, 401);
+  assert.equal((await app.inject({ method: 'POST', url: '/simulator/worlds' })).json().users[0].name, 'Ann Keller');
 
   const asked = (await one.send('GET', '/simulator/requests')).body;
   assert.deepEqual(
@@ -124,6 +125,20 @@ test('lets time pass: a timer ends, the schedule switches, a room warms up', asy
   assert.equal(await targetAt(), 21.5);
   await advance(2 * 60_000);
   assert.equal(await targetAt(), 17);
+});
+
+test('heats and cools as the settings ask, from the first look on', async () => {
+  const { send, advance } = await visit('classic', '2025-03-14T09:20:00Z');
+  const zone = async (id: number) => (await send('GET', `${MAIN}/homes/7/zones/${id}/state`)).body;
+  const inside = async (id: number) => (await zone(id)).sensorDataPoints.insideTemperature.celsius;
+  const living = await zone(1);
+  assert.ok(living.setting.temperature.celsius < (await inside(1)));
+  assert.equal(living.activityDataPoints.heatingPower.percentage, 0);
+
+  assert.equal((await zone(3)).setting.mode, 'COOL');
+  const before = await inside(3);
+  await advance(30 * 60_000);
+  assert.ok((await inside(3)) < before - 0.2);
 });
 
 test('a Lumo room shows manual control, boost and holiday mode', async () => {
@@ -185,6 +200,14 @@ test('tells one story of a month in overview, rooms, running times and meter rea
   const november = (await read(`${insights}/consumptionOverview?month=2024-11`)).monthlyAggregation.requestedMonth;
   assert.ok(Math.abs(november.totalConsumption - 1000) < 1);
   assert.ok(Math.abs(november.totalCostInCents - 12_100) < 15);
+
+  const lumo = await visit('lumo');
+  const place = 'timezone=Europe/Berlin&country=DEU';
+  const readings = `${configuration['tariffApiEndpoint']}/api/energy-readings/monthly?month=2025-02&${place}`;
+  const [meter] = (await lumo.send('GET', readings)).body.meteringPoints;
+  const overview = `${configuration['energyInsightsEndpoint']}/homes/8/consumptionOverview?month=2025-02`;
+  const heatPump = (await lumo.send('GET', overview)).body.monthlyAggregation.requestedMonth;
+  assert.ok(meter.consumptionInkWh.totalMonthly > heatPump.totalConsumption + 200);
 });
 
 test('drops the connection of a write whose body it has read', async () => {

@@ -1,6 +1,7 @@
+import { usageOf } from '../homes/consumption.ts';
 import { chance, hours, interval, priceAt, sunAt, sunnyPriceAt, usage } from '../homes/electricity.ts';
 import { DAY, HOUR, iso, localDate, localMoment, WEEKDAYS } from '../homes/local-time.ts';
-import type { MeteringPoint } from '../homes/model.ts';
+import type { Home, MeteringPoint } from '../homes/model.ts';
 import type { Api, Call } from '../http/api.ts';
 import { Refusal } from '../http/refusal.ts';
 
@@ -29,14 +30,15 @@ function achievedPrice(list: Hour[]): number | null {
  * What a meter counted on one day. A troubled one misses three hours on Thursdays and the 10th of each month, and
  * sees prices below zero on Wednesdays.
  */
-function hoursOf(point: MeteringPoint, date: string, zone: string): Hour[] {
+function hoursOf(home: Home, point: MeteringPoint, date: string, zone: string): Hour[] {
+  const heatPump = home.heatPump ? usageOf(home, 'kWh')(date).consumption / 24 : 0;
   const trouble = point.troubled && weekdayOf(date);
   return hours(noonOf(date), zone, 0, 1).map((at) => {
     const hour = localMoment(at, zone).minutes / 60;
     const isMissing = (trouble === 'THURSDAY' && hour >= 14 && hour < 17) || (trouble && date.endsWith('-10'));
     const quantity = point.feedIn
       ? sunAt(at, zone) * (0.8 + 2.4 * chance(`${date} in the sun`))
-      : usage(at, zone) * (point.fixedPrice ? 0.4 : 1) * (0.7 + 0.6 * chance(`${date} at home`));
+      : heatPump + usage(at, zone) * (point.fixedPrice ? 0.4 : 1) * (0.7 + 0.6 * chance(`${date} at home`));
     const price = (trouble === 'WEDNESDAY' ? sunnyPriceAt : priceAt)(at, zone);
     return { at, quantity: isMissing ? null : round(quantity), price };
   });
@@ -52,9 +54,9 @@ function entryOf(point: MeteringPoint, readings?: object, prices?: object) {
 }
 
 /** On Tuesdays a troubled meter reports only its total. */
-function dayEntry(point: MeteringPoint, date: string, latest: string, zone: string) {
+function dayEntry(home: Home, point: MeteringPoint, date: string, latest: string, zone: string) {
   if (date > latest || !isSupplied(point, date)) return entryOf(point);
-  const list = hoursOf(point, date, zone);
+  const list = hoursOf(home, point, date, zone);
   if (list.every(({ quantity }) => quantity === null)) return entryOf(point);
   const byHour = list.map(({ at, quantity }) => ({ ...interval(at), quantity }));
   return entryOf(
@@ -67,10 +69,10 @@ function dayEntry(point: MeteringPoint, date: string, latest: string, zone: stri
   );
 }
 
-function monthEntry(point: MeteringPoint, month: string, latest: string, zone: string) {
+function monthEntry(home: Home, point: MeteringPoint, month: string, latest: string, zone: string) {
   const days = Array.from({ length: 31 }, (_, day) => iso(noonOf(`${month}-01`) + day * DAY).slice(0, 10))
     .filter((date) => date.startsWith(month) && date <= latest && isSupplied(point, date))
-    .map((date) => hoursOf(point, date, zone));
+    .map((date) => hoursOf(home, point, date, zone));
   if (!days.length) return entryOf(point);
   const span = (day: Hour[]) => interval(day[0].at, day[day.length - 1].at + HOUR);
   const quantityOf = (day: Hour[]) => (day.every(({ quantity }) => quantity === null) ? null : total(day));
@@ -103,7 +105,7 @@ export function energyReadings(api: Api): void {
     const entry = field === 'date' ? dayEntry : monthEntry;
     return {
       [field]: points.every(({ silent }) => silent) ? null : period,
-      meteringPoints: points.map((point) => entry(point, period, yesterday, timezone)),
+      meteringPoints: points.map((point) => entry(home, point, period, yesterday, timezone)),
     };
   };
   api.get('/energy-readings/daily/latest', (call) => answer(call, 'date', true));

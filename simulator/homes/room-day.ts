@@ -94,8 +94,7 @@ export function liveThroughDay(home: Home, room: Room, from: number, to: number,
     const setting = isPresent ? currentSetting(home, room, moment) : pastSetting(room, state, moment);
     const { temperature, humidity } = climate;
 
-    // An air-conditioned room lies between heated ones.
-    const warmth = (weather.state === 'SUN' ? 8 : 0) + (room.type === 'AIR_CONDITIONING' ? 20 : 0);
+    const warmth = weather.state === 'SUN' ? 8 : 0;
     drift({ ...room, climate, connected: true }, setting, weather.celsius + warmth, 0.25);
     if (state === WINDOW) climate.temperature += (weather.celsius - climate.temperature) * 0.06;
     const usualHumidity = (room.climate?.humidity ?? 48) + 4 * Math.sin(at / (3 * HOUR)) - (temperature - 20);

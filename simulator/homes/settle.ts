@@ -102,8 +102,11 @@ function endWhatIsOver(room: Room, at: number): void {
 const DEGREES_PER_HOUR = 3;
 const LOSS_PER_HOUR = 0.08;
 
-/** What lies around a room: the house keeps some warmth even where nobody heats. */
-const surroundings = (outside: number) => 12 + outside * 0.4;
+/**
+ * What lies around a room: the house keeps some warmth even where nobody heats, and an air-conditioned room lies
+ * between heated ones.
+ */
+const surroundings = ({ type }: Room, outside: number) => (type === 'AIR_CONDITIONING' ? 20 : 12) + outside * 0.4;
 
 /** Heats or cools towards the target with as much power as it takes, and loses warmth to the outside. */
 export function drift(room: Room, setting: Setting, outside: number, hours: number): void {
@@ -111,11 +114,11 @@ export function drift(room: Room, setting: Setting, outside: number, hours: numb
   if (!climate) return;
   for (let left = hours; left > 0; left -= 0.1) {
     const span = Math.min(left, 0.1);
-    const loss = (climate.temperature - surroundings(outside)) * LOSS_PER_HOUR;
+    const loss = (climate.temperature - surroundings(room, outside)) * LOSS_PER_HOUR;
     const gap = (setting.temperature ?? -Infinity) - climate.temperature;
-    const cools = setting['mode'] === 'COOL';
+    const [least, most] = setting['mode'] === 'COOL' ? [-100, 0] : [0, 100];
     const wanted = (loss / DEGREES_PER_HOUR + gap * 0.8) * 100;
-    const power = setting.power === 'OFF' || !room.connected ? 0 : Math.min(100, Math.max(cools ? -100 : 0, wanted));
+    const power = setting.power === 'OFF' || !room.connected ? 0 : Math.min(most, Math.max(least, wanted));
     climate.temperature += (power * (DEGREES_PER_HOUR / 100) - loss) * span;
     climate.heatingPower = Math.abs(Math.round(power));
   }

@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import { FIXTURES, type FixtureName } from '../fixtures/fixtures.ts';
 import { Refusal } from '../http/refusal.ts';
-import { either, oneOf, schemaOf } from '../http/shape.ts';
+import { either, oneOf, orNull, schemaOf } from '../http/shape.ts';
 import { mergePatch } from './merge-patch.ts';
 import type { ScriptedAnswer } from './scripted-answers.ts';
 import type { Worlds } from './worlds.ts';
@@ -18,11 +18,11 @@ function instant(text: string): number {
 
 /** What tests use to make a world, look into it, script its answers and move its clock. */
 export function control(app: FastifyInstance, worlds: Worlds): void {
-  app.post<{ Body: { fixture?: FixtureName; now?: string; rooms?: number } }>(
+  app.post<{ Body: { fixture?: FixtureName; now?: string; rooms?: number } | null }>(
     '/simulator/worlds',
-    body({ 'fixture?': oneOf(...FIXTURE_NAMES), 'now?': 'string', 'rooms?': 'integer' }),
+    body(orNull({ 'fixture?': oneOf(...FIXTURE_NAMES), 'now?': 'string', 'rooms?': 'integer' })),
     (request, reply) => {
-      const { fixture = 'classic', now, rooms } = request.body;
+      const { fixture = 'classic', now, rooms } = request.body ?? {};
       const world = worlds.create(fixture, now === undefined ? undefined : instant(now), { rooms });
       const users = Object.values(world.data.users).map((user) => ({
         name: user.name,

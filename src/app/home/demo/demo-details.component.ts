@@ -32,6 +32,6 @@ export class DemoDetailsComponent {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => nameDialog(host.closest('.b-panel'), host.querySelector('h1')));
+    afterNextRender({ read: () => nameDialog(host.closest('.b-panel'), host.querySelector('h1')) });
   }
 }

@@ -91,7 +91,7 @@ export const DEMO_PAGES: Record<DemoPage, DemoPageContent> = {
     points: [
       { symbol: 'space-heating', text: $localize`When the room was heated, and how much` },
       { symbol: 'open-window', text: $localize`When a window was open` },
-      { symbol: 'schedule-button-flat', text: $localize`Every day since the device was installed` },
+      { symbol: 'schedule-button-flat', text: $localize`Earlier days, too, with a subscription` },
     ],
   },
   'open-window-detection': {

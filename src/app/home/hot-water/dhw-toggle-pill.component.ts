@@ -22,9 +22,6 @@ const CONTENT: Partial<Record<DhwUiState, PillContent>> = {
   AWAY_ON: 'TOGGLE',
 };
 
-/** Where its picture stands on the way up the pill. */
-const UPPER_HALF = 0.82;
-
 /** The switch in the middle of the panel: up for the schedule, down for off. */
 @Component({
   selector: 'app-dhw-toggle-pill',
@@ -52,11 +49,8 @@ export class DhwTogglePillComponent {
 
   constructor() {
     const { position } = inject(TemperatureInputService);
-    // The rings of the panel spread from the picture in the pill. When it is off, they start below it.
-    effect(() => {
-      if (this.content() !== 'TOGGLE') position.set(PILL_MIDDLE);
-      else position.set(this.isOff() ? 0 : UPPER_HALF);
-    });
+    // The rings of the panel spread from the picture in the pill.
+    effect(() => position.set(this.content() === 'TOGGLE' ? this.position() : PILL_MIDDLE));
   }
 
   protected onChange(position: EnergySliderToggleState): void {

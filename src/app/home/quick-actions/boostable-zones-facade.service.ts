@@ -43,7 +43,7 @@ export class BoostableZonesFacadeService {
     this.state
       .setBoost(zoneId)
       .pipe(
-        tap(() => void this.announcer.announce(QUICK_ACTION_RESULTS.boost)),
+        tap(() => void this.announcer.announce(QUICK_ACTION_RESULTS.boost, 5000)),
         switchMap(() => this.rooms.loadAllRooms()),
         whileBusy(this.isBoosting),
       )

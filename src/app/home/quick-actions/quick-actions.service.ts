@@ -40,7 +40,7 @@ export class QuickActionsService {
     // The tiles show the result of an action, but screen readers have to be told.
     inject(Actions)
       .pipe(ofType(QuickActions.succeeded), withLatestFrom(this.result))
-      .subscribe(([, result]) => void announcer.announce(result));
+      .subscribe(([, result]) => void announcer.announce(result, 5000));
   }
 
   /** Where "All off" can do something: in all rooms but those that are off until the user ends it. */

@@ -2,7 +2,7 @@ import { Component, booleanAttribute, effect, inject, input } from '@angular/cor
 import { TemperatureInputService } from './temperature-input.service';
 
 /** Where a picture stands on the way of the slider's knob. */
-export const PILL_MIDDLE = 0.55;
+export const PILL_MIDDLE = 0.5;
 
 /** A pill that holds a picture in place of a slider. */
 @Component({

@@ -11,13 +11,13 @@ import { TemperatureInputService } from '../room-control/temperature-input.servi
   imports: [LargeWordDirective, TemperatureDisplayComponent],
   template: `
     @if (isAtOffValue()) {
-      <p appLargeWord class="set-point set-point--text" i18n="Hot water">Off</p>
+      <p appLargeWord class="set-point set-point--text" i18n="Hot water|">Off</p>
     } @else if (room().temperatureScale) {
       <p class="set-point">
         <span class="b-figure b-figure--xl"><app-temperature-display [temperature]="temperature()" /></span>
       </p>
     } @else {
-      <p appLargeWord class="set-point set-point--text" i18n="Hot water">On</p>
+      <p appLargeWord class="set-point set-point--text" i18n="Hot water|">On</p>
     }
   `,
   styleUrl: './status.css',

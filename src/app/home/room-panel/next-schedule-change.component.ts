@@ -14,10 +14,11 @@ export class NextScheduleChangeComponent {
 
   private readonly setting = computed(() => {
     const setting = this.zoneState().nextScheduleChange?.setting;
-    if (setting?.power === 'OFF') return $localize`Off`.toLocaleUpperCase();
+    const isHotWater = this.zoneType() === 'HOT_WATER';
+    if (setting?.power === 'OFF') return (isHotWater ? $localize`:Hot water|:Off` : $localize`Off`).toLocaleUpperCase();
     if (this.zoneType() === 'AIR_CONDITIONING' && setting?.mode) return acModeName(setting.mode).toLocaleUpperCase();
     if (setting?.temperature) return `${formatTemperatureValue(setting.temperature).replace(/[.,]0+$/, '')}°`;
-    return $localize`On`.toLocaleUpperCase();
+    return $localize`:Hot water|:On`.toLocaleUpperCase();
   });
 
   protected readonly text = computed(() => {

@@ -14,8 +14,8 @@ export class HotWaterTileComponent {
   private readonly tile = injectRoomTile(this.roomId);
   protected readonly room = this.tile.room;
   protected readonly colors = this.tile.colors;
-  protected readonly on = $localize`:Hot water:On`;
-  protected readonly off = $localize`:Hot water:Off`;
+  protected readonly on = $localize`:Hot water|:On`;
+  protected readonly off = $localize`:Hot water|:Off`;
   protected readonly shortOn = $localize`:Large word on a tile, four letters at most|:On`;
   protected readonly shortOff = $localize`:Large word on a tile, four letters at most|:Off`;
 

@@ -30,7 +30,7 @@ import { freshnessAge } from './comfort';
         <p i18n>No window has been open for {{ hours() }} hours. Let some fresh air in.</p>
       }
       @default {
-        <p i18n>No open window was noticed for more than a day.</p>
+        <p i18n>No open window has been noticed for more than a day.</p>
       }
     }
   `,

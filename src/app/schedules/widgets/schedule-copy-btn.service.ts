@@ -37,7 +37,7 @@ export class DayClipboard<T> {
 
   copy(day: T): void {
     this.day.set(day);
-    void this.announcer.announce($localize`Schedule copied`);
+    void this.announcer.announce($localize`Schedule copied`, 5000);
   }
 
   /** `save` tells whether the day was saved. A refusal opens a dialog, which speaks for itself. */
@@ -45,7 +45,7 @@ export class DayClipboard<T> {
     const day = this.day();
     if (day === null) return;
     const isSaved = await firstValueFrom(from(save(day)), { defaultValue: false });
-    if (isSaved) void this.announcer.announce($localize`Schedule pasted`);
+    if (isSaved) void this.announcer.announce($localize`Schedule pasted`, 5000);
   }
 
   /** Also disables the paste buttons. */

@@ -27,7 +27,7 @@ import { SwitchListComponent, SwitchRow } from './switch-list.component';
     SwitchListComponent,
   ],
   templateUrl: './notifications-settings.component.html',
-  styles: 'app-list { container: rows / inline-size; }',
+  styles: 'app-list { container: rows / inline-size; } [item-data] { white-space: nowrap; }',
 })
 export class NotificationsSettingsComponent {
   private readonly stackRouter = inject(StackRouter);

@@ -37,6 +37,10 @@ import { RemoveMobileDeviceDialogComponent } from './remove-mobile-device-dialog
   ],
   templateUrl: './people-device-detail.component.html',
   styles: `
+    /* "On" or "Off". Names of phones may break instead. */
+    app-list-item:last-child [item-data] {
+      white-space: nowrap;
+    }
     /* With large text a value takes a line of its own, or it would squeeze its label. */
     @container rows (max-width: 15rem) {
       [item-data] {
@@ -69,7 +73,7 @@ export class PeopleDeviceDetailComponent extends PeoplePageBase {
       { label: $localize`Operating system`, value: system ? `${system.platform} (${system.osVersion})` : '–' },
       {
         label: $localize`Location-based control`,
-        value: settings?.geoTrackingEnabled ? $localize`On` : $localize`Off`,
+        value: settings?.geoTrackingEnabled ? $localize`:A setting|:On` : $localize`:A setting|:Off`,
       },
     ];
   });

@@ -45,6 +45,20 @@ it('says where the focus is when its control has gone, and leaves no trace of th
   expect(place.outerHTML).toBe('<p></p>');
 });
 
+it('calls that place by the heading of its page, not of the menu beside it', async () => {
+  const { page, opener } = setUp();
+  const [menu, list] = [document.createElement('nav'), page.querySelector('ul')!];
+  menu.innerHTML = '<h1>Settings</h1>';
+  page.prepend(menu);
+  list.innerHTML = '<li><h1>People</h1><p></p></li>';
+  const place = list.querySelector('p')!;
+  place.append(opener);
+  opener.focus();
+  opener.disabled = true;
+  await settled();
+  expect(place.getAttribute('aria-label')).toBe('People');
+});
+
 it('can have the focus back where a dialog found it, also when no control had it', async () => {
   const { opener, save } = setUp();
   opener.focus();

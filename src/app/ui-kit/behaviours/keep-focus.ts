@@ -15,11 +15,11 @@ const isHidden = (element: Element): boolean =>
 const meansNothing = (element: Element): boolean =>
   /-|^(div|p|span|section)$/.test(element.localName) && !element.matches('[role], [aria-label], [aria-labelledby]');
 
-/** What the nearest part of the page around an element is called, or else the whole page. */
+/** What the nearest part of the page around an element is called. */
 function nameAround(element: Element): string | undefined {
   const named = element.closest('[aria-label], [aria-labelledby]');
   const id = named?.getAttribute('aria-labelledby')?.split(' ')[0];
-  const heading = id ? document.getElementById(id) : document.querySelector('h1');
+  const heading = id ? document.getElementById(id) : element.closest(':has(h1)')?.querySelector('h1');
   return (named?.getAttribute('aria-label') ?? heading?.textContent)?.trim();
 }
 

@@ -4,7 +4,8 @@ const idOf = (element: Element): string => (element.id ||= `dialog-text-${++coun
 
 /** Screen readers call a dialog by its title. */
 export function nameDialog(dialog: Element | null, title: Element | null): void {
-  if (!dialog || !title || dialog.hasAttribute('aria-labelledby')) return;
+  // A panel whose header has no title refers to one that does not exist.
+  if (!dialog || !title || document.getElementById(dialog.getAttribute('aria-labelledby') ?? '')) return;
   dialog.setAttribute('aria-labelledby', idOf(title));
 }
 

@@ -31,6 +31,8 @@ export class MessagePageComponent {
   readonly rightButton = input<PanelHeaderButtonType>();
   readonly isLoading = input(false);
   readonly heading = input('');
+  /** For a message that has only its text: screen readers say the heading, and call the panel by it. */
+  readonly isHeadingHidden = input(false);
   readonly level = input<0 | 1>(1);
   /** The message has the colours of a page, but fills a place within one, such as that beside the settings menu. */
   readonly isEmbedded = input(false);

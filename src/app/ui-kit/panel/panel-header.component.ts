@@ -40,7 +40,9 @@ export class PanelHeaderComponent {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       const heading = host.querySelector('h1');
-      if (heading) announceHeading(heading);
+      // A menu that has come along with a page stands beside it or is hidden, and the page says its own heading.
+      const isMenu = host.closest('kivo-split-view.detail-activated > kivo-master-view');
+      if (heading && !isMenu) announceHeading(heading);
       const panel = host.closest('[role="dialog"]');
       const covered = panel?.getAttribute('aria-labelledby');
       panel?.setAttribute('aria-labelledby', this.titleId);

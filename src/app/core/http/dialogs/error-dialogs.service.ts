@@ -1,3 +1,4 @@
+import { DialogRef } from '@angular/cdk/dialog';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DialogService } from '../../../ui-kit/dialog/dialog.service';
@@ -20,17 +21,23 @@ export class ErrorDialogsService {
   private readonly updateRequiredId = 'update-required';
   private readonly dialogs = inject(DialogService);
   readonly afterAllClosed$ = this.dialogs.afterAllClosed$;
-  private readonly openErrors = new Map<string, Observable<unknown>>();
+  private readonly openErrors = new Map<string, { error: unknown; dialog: DialogRef<unknown, ErrorModalComponent> }>();
 
   /** An outage fails many requests alike; they share one dialog. Emits when that closes. */
   showError(error: unknown): Observable<unknown> {
     const kind = kindOf(error);
     const open = this.openErrors.get(kind);
-    if (open) return open;
-    const { closed } = this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' });
-    this.openErrors.set(kind, closed);
-    closed.subscribe(() => this.openErrors.delete(kind));
-    return closed;
+    if (open) return open.dialog.closed;
+    const dialog = this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' });
+    this.openErrors.set(kind, { error, dialog });
+    dialog.closed.subscribe(() => this.openErrors.delete(kind));
+    return dialog.closed;
+  }
+
+  /** Closes the dialog that this very error has opened. */
+  closeError(error: unknown): void {
+    const open = this.openErrors.get(kindOf(error));
+    if (open && open.error === error) open.dialog.close();
   }
 
   /** A burst of failed requests shows one alert. */

@@ -37,11 +37,11 @@ import { HotWaterDraft } from './hot-water-draft';
       pointer-events: none;
     }
     .top {
-      top: 21%;
+      top: calc(25% + 4px);
       opacity: calc(0.5 - var(--p));
     }
     .bottom {
-      top: 79%;
+      top: calc(75% - 4px);
       opacity: calc(2 * var(--p) - 1);
     }
   `,

@@ -2,6 +2,7 @@ import {
   Directive,
   ElementRef,
   OnDestroy,
+  booleanAttribute,
   computed,
   effect,
   inject,
@@ -28,7 +29,7 @@ const PLACEHOLDER: TemperatureBoundaries = { min: 0, max: 100, step: 1, offValue
  */
 @Directive({
   host: {
-    '[class.is-interacting]': 'isPressed()',
+    '[class.is-interacting]': 'isHeld()',
     '(keydown)': 'noteAssistive()',
     '(focusin)': 'noteAssistive()',
     '(focusout)': 'leave()',
@@ -43,7 +44,7 @@ export abstract class SliderCore implements OnDestroy {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly range = viewChild.required<ElementRef<HTMLInputElement>>('range');
   private readonly webView = inject(WebViewService);
-  /** Android's web view reports changes of the native input that the finger did not mean. So a mouse moves it like a finger. */
+  /** Android's web view reports changes of the native input that the finger did not mean. So a mouse sets values like a finger. */
   protected readonly ignoresNativeChanges = this.webView.isWebView && this.webView.isOperatingSystem('ANDROID');
   private readonly current = toSignal(this.temperature.temperature$);
   private readonly boundaries = toSignal(this.temperature.boundaries$, { initialValue: PLACEHOLDER });
@@ -58,10 +59,17 @@ export abstract class SliderCore implements OnDestroy {
   readonly label = input($localize`Temperature`);
   /** Whether the lowest position means off. */
   readonly hasOff = input(true);
+  /** It has two positions, on above and off below. */
+  readonly asSwitcher = input(false, { transform: booleanAttribute });
   /** True from the press to the release. */
   readonly isInteracting = output<boolean>();
 
-  protected readonly isPressed = signal(false);
+  private readonly isPressed = signal(false);
+  /**
+   * The knob follows the finger, also between two values. The thumb of a switch never does. Even a press that ends before
+   * the next redraw counts as a change, or the knob would not go back to its value.
+   */
+  protected readonly isHeld = computed(() => this.isPressed() && !this.asSwitcher(), { equal: () => false });
   protected readonly scale = computed(() => this.createScale(this.boundaries()));
   protected readonly value = computed(() => this.current()?.value ?? this.boundaries().offValue);
   protected readonly isOff = computed(() => this.value() === this.boundaries().offValue);
@@ -73,13 +81,12 @@ export abstract class SliderCore implements OnDestroy {
 
   constructor() {
     // Not in the template, which would be checked with every move over the slider.
-    if (this.ignoresNativeChanges)
-      this.host.addEventListener('mousemove', (event) => this.isPressed() && this.followMouse(event));
+    this.host.addEventListener('mousemove', (event) => this.isPressed() && this.followMouse(event));
     // At rest the knob stands exactly on its value; under the finger it follows the finger.
     effect(() => {
       const scale = this.scale();
       const value = this.value();
-      if (this.isPressed()) return;
+      if (this.isHeld()) return;
       this.range().nativeElement.value = String(scale.toInput(value));
       untracked(() => this.temperature.position.set(scale.toPosition(value) / 100));
     });
@@ -122,18 +129,21 @@ export abstract class SliderCore implements OnDestroy {
     if (isStart) this.finger ??= event.changedTouches[0].identifier;
     const touch = this.ownTouch(event);
     if (!touch) return;
-    this.follow(touch);
+    this.write(this.scale().fromTouch(this.follow(touch)));
     if (isStart) this.press();
   }
 
   private followMouse(event: MouseEvent): void {
-    if (this.isNativeIgnored()) this.follow(event);
+    const position = this.follow(event);
+    if (this.isNativeIgnored()) this.write(this.scale().fromTouch(position));
   }
 
-  private follow({ clientY }: Touch | MouseEvent): void {
+  /** Tells where the finger is, in per cent of the way up, and takes the knob there. */
+  private follow({ clientY }: Touch | MouseEvent): number {
     this.box ??= this.host.getBoundingClientRect();
     const position = touchPosition(clientY, this.box);
-    this.write(this.scale().fromTouch(position), position);
+    if (!this.asSwitcher()) this.temperature.position.set(position / 100);
+    return position;
   }
 
   protected lift(event: TouchEvent): void {
@@ -146,11 +156,10 @@ export abstract class SliderCore implements OnDestroy {
 
   protected onInput(): void {
     if (this.isNativeIgnored()) return;
-    const native = this.range().nativeElement;
-    const { min, max } = this.scale().input;
+    const inputValue = Number(this.range().nativeElement.value);
     // However the slider got the focus, a change without a press comes from keys or a screen reader.
-    if (!this.isPressed()) return this.onKey(Number(native.value));
-    this.write(this.scale().fromInput(Number(native.value)), ((Number(native.value) - min) / (max - min)) * 100);
+    if (!this.isPressed()) return this.onKey(inputValue);
+    this.write(this.scale().fromInput(inputValue));
   }
 
   private isNativeIgnored(): boolean {
@@ -177,8 +186,7 @@ export abstract class SliderCore implements OnDestroy {
     return wasUnderWay;
   }
 
-  private write({ value, raw }: SliderValue, position: number): void {
-    this.temperature.position.set(position / 100);
+  private write({ value, raw }: SliderValue): void {
     if (value !== this.value() || raw !== undefined) this.temperature.updateTemperature(value, raw);
   }
 }

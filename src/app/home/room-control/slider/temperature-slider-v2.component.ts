@@ -1,5 +1,5 @@
 import { LiveAnnouncer } from '@angular/cdk/a11y';
-import { Component, DestroyRef, booleanAttribute, computed, inject, input } from '@angular/core';
+import { Component, DestroyRef, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { SvgSymbolDirective } from '../../../ui-kit/icons/svg-symbol.directive';
 import { TemperatureBoundaries } from '../temperature-input.service';
@@ -15,13 +15,13 @@ import { SliderScale, linearSliderScale } from './slider-scale';
   host: { '[class.is-switcher]': 'asSwitcher()', '[class.is-unset]': 'isInUnsetState()' },
 })
 export class TemperatureSliderV2Component extends SliderCore {
-  readonly asSwitcher = input(false, { transform: booleanAttribute });
   /** Set while nothing has been chosen. */
   readonly isInUnsetState = input(false);
 
-  protected readonly text = computed(() =>
-    this.asSwitcher() && !this.isOff() ? $localize`:Hot water:On` : this.valueText(),
-  );
+  protected readonly text = computed(() => {
+    if (!this.asSwitcher()) return this.valueText();
+    return this.isOff() ? $localize`:Hot water|:Off` : $localize`:Hot water|:On`;
+  });
 
   constructor() {
     super();

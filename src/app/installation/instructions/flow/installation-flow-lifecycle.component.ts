@@ -7,9 +7,11 @@ import { InstallationPanel } from './installation-panel';
   imports: [InstallationFlowComponent],
   template: `
     <ng-template>
-      <!-- A link to another device takes the screens away until that device is there. -->
-      @if (flow.device()) {
-        <app-installation-flow [class.wait-area]="flow.isSubmitting()" />
+      <!-- A link may lead to another device while the screens are open. Each device gets screens of its own. -->
+      @for (serial of [flow.device()?.serialNo]; track serial) {
+        @if (serial) {
+          <app-installation-flow [class.wait-area]="flow.isSubmitting()" />
+        }
       }
     </ng-template>
   `,

@@ -46,8 +46,8 @@ export class OwdRoomListComponent {
   private readonly route = inject(ActivatedRoute);
   protected readonly owd = inject(OwdSkillApiService);
   protected readonly onlyRoomLabel = $localize`Open Window Detection`;
-  protected readonly on = $localize`On`;
-  protected readonly off = $localize`Off`;
+  protected readonly on = $localize`:A setting|:On`;
+  protected readonly off = $localize`:A setting|:Off`;
 
   constructor() {
     this.owd.loadOwdRooms();

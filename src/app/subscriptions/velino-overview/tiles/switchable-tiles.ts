@@ -80,7 +80,7 @@ export class GeofencingTileComponent extends VelinoFeatureTile {
     >
       <kivo-icon-holiday-mode [kivoIconGradient]="active()" />
       @if (velinoOverviewStore.showHolidayModeActiveWarning()) {
-        <ng-container i18n>Active</ng-container>
+        <ng-container i18n="Holiday Mode|">Active</ng-container>
       } @else {
         <ng-container i18n>Scheduled</ng-container>
       }

@@ -6,7 +6,7 @@ import { Component } from '@angular/core';
   template: `
     <img src="assets/images/tendra/boiler-type-plate.svg" width="240" height="160" alt="" />
     <h2><ng-content /></h2>
-    <p i18n>Look on the front of the boiler, behind the flap of its control panel, or on its type plate.</p>
+    <p i18n>Look on the front of the boiler, behind the flap of its control panel, or on its rating plate.</p>
   `,
   styles: `
     :host {

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { RecordingMode } from '../../../../core/devices/frim-installation';
 import { ConfirmDialogComponent } from '../../../../ui-kit/dialog/confirm-dialog.component';
 import { ListComponent } from '../../../../ui-kit/lists/list.component';
@@ -44,7 +44,7 @@ type TestModeState = 'TESTING_INSTRUCTION' | 'TESTING_COMMANDS';
         i18n-text
         text="Something must have gone wrong while recording."
         i18n-confirmText
-        confirmText="Reteach {{ mode() }} mode"
+        confirmText="Reteach {{ modeName() }} mode"
         (confirmed)="reteachRequested.emit()"
         (cancelled)="asksToReteach.set(false)"
       />
@@ -64,6 +64,9 @@ export class TestModeComponent {
   protected readonly state = signal<TestModeState>('TESTING_INSTRUCTION');
   protected readonly isOn = signal(false);
   protected readonly asksToReteach = signal(false);
+  protected readonly modeName = computed(() =>
+    this.mode() === 'HEAT' ? $localize`:Mode of air conditioning:HEAT` : $localize`:Mode of air conditioning:COOL`,
+  );
 
   protected startTesting(): void {
     this.state.set('TESTING_COMMANDS');
