@@ -62,11 +62,19 @@ export const ENGINES: Record<string, Engine> = {
   Firefox: { packages: { 'firefox-esr': '/usr/bin/firefox-esr' }, start: startFirefox },
 };
 
-/** Starts a program that ends with this script at the latest. */
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
+
+/** Starts a program that ends with this script at the latest, and with it the browser that a driver has started. */
 function launch(program: string, args: string[], env = process.env): ChildProcess {
-  const child = spawn(program, args, { env, stdio: ['ignore', 'pipe', 'ignore'] });
+  const child = spawn(program, args, { env, stdio: ['ignore', 'pipe', 'ignore'], detached: true });
   child.stdout.resume();
-  process.once('exit', () => child.kill());
+  process.once('exit', () => {
+    try {
+      process.kill(-child.pid!);
+    } catch {
+      // It has ended already.
+    }
+  });
   return child;
 }
 
