@@ -25,11 +25,11 @@ const ERRANDS: Record<string, (browser: Browser) => Promise<void>> = {
   'a room gets warmer': async (browser) => {
     await open(browser, '/en/main/home');
     await browser.tap('button', 'Living room');
-    await browser.drag('input', 'Temperature', 60);
+    await browser.drag('input', 'Temperature', 300);
     await expectHeld(
       browser,
       () => document.querySelector('[aria-label=Temperature]')!.getAttribute('aria-valuetext')!,
-      (room) => `${room.manualControl?.setting.temperature}°`,
+      ({ manualControl }) => (manualControl?.setting.temperature === 25 ? '25°' : 'less than 25°'),
     );
   },
   'a time block is added': async (browser) => {
@@ -47,7 +47,10 @@ const ERRANDS: Record<string, (browser: Browser) => Promise<void>> = {
         ).join(),
       ({ schedule }) => {
         const blocks = schedule.timetables.THREE_DAY.filter(({ dayType }) => dayType === 'SATURDAY');
-        return blocks.length > 3 ? blocks.map(({ setting }) => setting.temperature).join() : 'no new block';
+        const temperatures = blocks.map(({ setting }) => setting.temperature);
+        return blocks.length > 3 && !temperatures.includes(20)
+          ? temperatures.join()
+          : 'no block that was turned away from 20°';
       },
     );
   },
@@ -128,6 +131,11 @@ async function visit(browser: Browser): Promise<string[]> {
     task().catch((error: Error) => void found.push(`${what}: ${error.message}`));
 
   await attempt('signing in', async () => {
+    await open(browser, '/simulator/box');
+    await browser.run(async () => {
+      // A home of its own for each engine.
+      await fetch('/simulator/worlds', { method: 'POST', headers: { 'Content-Type': 'application/json' }, body: '{}' });
+    });
     await open(browser, '/en/main/home');
     await browser.tap('button', 'Ann');
     await browser.tap('button', 'Agree');

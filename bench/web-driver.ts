@@ -209,10 +209,11 @@ export class Browser {
   /** Takes hold of the first visible element of this kind whose label or text holds the name, and moves it up. */
   async drag(selector: string, name = '', up: number): Promise<void> {
     const [x, y] = await patiently(() => this.run(findMiddle, selector, name));
+    const way = Array.from({ length: Math.ceil(up / 10) }, (_, step) => Math.min(up, (step + 1) * 10));
     const actions = [
       { type: 'pointerMove', duration: 0, x, y },
       { type: 'pointerDown', button: 0 },
-      ...(up ? [{ type: 'pointerMove', duration: 300, x, y: y - up }] : []),
+      ...way.map((distance) => ({ type: 'pointerMove', duration: 20, x, y: y - distance })),
       { type: 'pointerUp', button: 0 },
       // Where it lies over nothing.
       { type: 'pointerMove', duration: 0, x: 1, y: 1 },
