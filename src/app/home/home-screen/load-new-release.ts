@@ -30,7 +30,8 @@ export function loadNewRelease(): void {
               switchMap(() => application.whenStable()),
               // What the user types into the frame of the support chat is no event of this page.
               filter(() => !(document.activeElement instanceof HTMLIFrameElement)),
-              filter(() => !document.querySelector('[aria-modal=true]')),
+              // The dialog of a required update asks for just this.
+              filter(() => !document.querySelector('[aria-modal=true]:not(#update-required)')),
               switchMap(releaseOnServer),
             ),
           ),

@@ -39,7 +39,7 @@ export class DraggableScrollDirective {
     event.preventDefault();
     const distance = event.pageX - this.element.offsetLeft - start.x;
     this.element.scrollLeft = start.scrollLeft - distance * SPEED;
-    this.hasMoved ||= Math.abs(distance) >= TAP_PX && this.element.scrollLeft !== start.scrollLeft;
+    this.hasMoved ||= Math.abs(distance) >= TAP_PX;
   }
 
   protected end(): void {
