@@ -52,7 +52,10 @@ function inHomesWithHeatPump(answer$: Observable<boolean>): Signal<boolean | und
 /** Whether something holds for the heat pump, once that is known. */
 const whenHeatPump = (ask: Ask): Signal<boolean | undefined> => inHomesWithHeatPump(askHeatPump(ask));
 
-/** The same for a tile. One whose answer takes long is expected, and keeps its place free. One that has failed by then comes last. */
+/**
+ * The same for a tile. One whose answer takes long is expected, and keeps its place free also when it fails after all. One
+ * that has failed by then comes last.
+ */
 function whenTileExpected(ask: Ask): Signal<boolean | undefined> {
   const answer$ = askHeatPump(ask).pipe(shareReplay({ bufferSize: 1, refCount: true }));
   const hasFailed$ = inject(HEAT_PUMP_API).pipe(

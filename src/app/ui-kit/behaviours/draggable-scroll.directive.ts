@@ -35,7 +35,8 @@ export class DraggableScrollDirective {
 
   protected move(event: MouseEvent): void {
     const start = this.start();
-    if (!start) return;
+    // A press is over, too, when the browser's own menu has swallowed its end.
+    if (!start || !event.buttons) return;
     event.preventDefault();
     const distance = event.pageX - this.element.offsetLeft - start.x;
     this.element.scrollLeft = start.scrollLeft - distance * SPEED;

@@ -1,4 +1,4 @@
-import { DialogRef } from '@angular/cdk/dialog';
+import { Dialog } from '@angular/cdk/dialog';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DialogService } from '../../../ui-kit/dialog/dialog.service';
@@ -20,24 +20,27 @@ export class ErrorDialogsService {
   private readonly offlineErrorModalId = 'offline-error-modal';
   private readonly updateRequiredId = 'update-required';
   private readonly dialogs = inject(DialogService);
+  private readonly allDialogs = inject(Dialog);
   readonly afterAllClosed$ = this.dialogs.afterAllClosed$;
-  private readonly openErrors = new Map<string, { error: unknown; dialog: DialogRef<unknown, ErrorModalComponent> }>();
+  private readonly openErrors = new Map<string, Observable<unknown>>();
 
   /** An outage fails many requests alike; they share one dialog. Emits when that closes. */
   showError(error: unknown): Observable<unknown> {
     const kind = kindOf(error);
     const open = this.openErrors.get(kind);
-    if (open) return open.dialog.closed;
-    const dialog = this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' });
-    this.openErrors.set(kind, { error, dialog });
-    dialog.closed.subscribe(() => this.openErrors.delete(kind));
-    return dialog.closed;
+    if (open) return open;
+    const { closed } = this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' });
+    this.openErrors.set(kind, closed);
+    closed.subscribe(() => this.openErrors.delete(kind));
+    return closed;
   }
 
-  /** Closes the dialog that this very error has opened. */
+  /** Closes the dialog or alert that this very error has opened. */
   closeError(error: unknown): void {
-    const open = this.openErrors.get(kindOf(error));
-    if (open && open.error === error) open.dialog.close();
+    const opened = this.allDialogs.openDialogs.find(
+      ({ config }) => (config.data as { error?: unknown })?.error === error,
+    );
+    opened?.close();
   }
 
   /** A burst of failed requests shows one alert. */
