@@ -237,7 +237,8 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
 }) => {
   await signIn(simulator, 'troubled-lumo');
   const phone = await PhonePage.open(page, '/en/web-view/home');
-  await button(page, 'View Devices').click();
+  // The thumb lands a little below the words.
+  await button(page, 'View Devices').click({ position: { x: 20, y: 34 } });
   await page.getByText('DX7431000007').click();
   await expect(page.getByText('Charge Device Battery')).toBeVisible();
   await phone.push('onDeepLink', { url: 'kivo://devices/DX7431000003' });
