@@ -66,6 +66,7 @@ for (const [fixture, ...tiles] of [
     }
     for (const tile of tiles) {
       await open(tile);
+      // By now the closing panels have sent what they had to.
       if (tile === tiles[0]) expect(await changes(simulator)).toEqual([]);
       for (const [hand, height] of [
         [finger, 0.3],
@@ -78,6 +79,17 @@ for (const [fixture, ...tiles] of [
       await expect(slider).toHaveCount(0);
     }
   });
+
+test('a knob does not follow a mouse whose release a menu has swallowed', async ({ home }) => {
+  const page = await home();
+  await button(page, 'Living room').click();
+  const to = await pointOf(page.getByRole('slider'), 0.8);
+  const middle = await drawnAt(page.locator('.knob'));
+  await page.evaluate(() => addEventListener('mouseup', (event) => event.stopPropagation(), { capture: true, once: true }));
+  await mouse(page, middle, middle);
+  await page.mouse.move(to.x, to.y);
+  await expectUnder(page.locator('.knob'), middle);
+});
 
 test('a switch stays as it is wherever its thumb is pressed, and is dragged to its other end', async ({ home }) => {
   const page = await home('lumo');
