@@ -20,7 +20,7 @@ test.use({
 });
 test.afterAll(() => rmSync(film, { force: true }));
 
-test('the camera refuses a foreign code, reads a label with our own decoder, and is switched off', async ({
+test('the camera refuses a foreign code, reads the label in its middle with our own decoder, and is switched off', async ({
   page,
   simulator,
 }) => {
@@ -30,7 +30,7 @@ test('the camera refuses a foreign code, reads a label with our own decoder, and
   page.on('request', (request) => requested.push(`${request.url()} ${request.postData()}`));
 
   // The camera reads its film anew each time it is switched on.
-  writeCameraFilm(film, ['WIFI:S:Elm;P:open-sesame;;']);
+  writeCameraFilm(film, 'WIFI:S:Elm;P:open-sesame;;');
   await page.goto('/en/main/settings/home/rooms-and-devices');
   await page.getByRole('button', { name: 'Add device' }).click();
   await expect(page.getByRole('heading', { name: 'Code not recognised' })).toBeVisible();
@@ -41,7 +41,8 @@ test('the camera refuses a foreign code, reads a label with our own decoder, and
   await page.getByRole('button', { name: 'Close' }).click();
   await expect.poll(() => stream.evaluate(({ active }) => active)).toBe(false);
 
-  writeCameraFilm(film, ['https://kivo.example/device/XU7216000002/1602']);
+  const label = (serial: string) => `https://kivo.example/device/${serial}/1602`;
+  writeCameraFilm(film, label('XU7216000002'), label('XU7216000003'));
   await page.getByRole('button', { name: 'Add device' }).click();
   await expect(page).toHaveURL(/device-found\?serialNumber=XU7216000002&deviceType=XU72$/);
   await expect(page.getByRole('button', { name: 'Add to home' })).toBeEnabled();
@@ -59,20 +60,21 @@ test("the browser's own detector reads the label of a bridge, and rests behind a
 }) => {
   await simulator.start({ fixture: 'empty-home' });
   await simulator.signIn();
-  writeCameraFilm(film, ['not for the library']);
-  await page.addInitScript(() =>
+  writeCameraFilm(film, 'not for the library');
+  await page.addInitScript(() => {
+    const boundingBox = new DOMRect(200, 120, 80, 80);
     Reflect.set(
       window,
       'BarcodeDetector',
       class {
         static getSupportedFormats = async () => ['qr_code', 'ean_13', 'code_128'];
         detect = async () => [
-          { rawValue: '4006381333931', format: 'ean_13' },
-          { rawValue: sessionStorage['label'] ?? 'XU7216000002-1602', format: 'code_128' },
+          { rawValue: '4006381333931', format: 'ean_13', boundingBox },
+          { rawValue: sessionStorage['label'] ?? 'XU7216000002-1602', format: 'code_128', boundingBox },
         ];
       },
-    ),
-  );
+    );
+  });
   const refuseThenShow = async (refusal: string, closes: string, label: string) => {
     await expect(page.getByText(refusal)).toBeVisible();
     await page.evaluate((text) => sessionStorage.setItem('label', text), label);

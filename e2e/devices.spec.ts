@@ -237,7 +237,8 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
 }) => {
   await signIn(simulator, 'troubled-lumo');
   const phone = await PhonePage.open(page, '/en/web-view/home');
-  await button(page, 'View Devices').click();
+  // The thumb lands a little below the words.
+  await button(page, 'View Devices').click({ position: { x: 20, y: 34 } });
   await page.getByText('DX7431000007').click();
   await expect(page.getByText('Charge Device Battery')).toBeVisible();
   await phone.push('onDeepLink', { url: 'kivo://devices/DX7431000003' });
@@ -246,8 +247,8 @@ test('in the phone app: deep links, Matter linking, honest copying and the remov
   await button(page, 'Link to another Matter app').click();
   await expect(dialog(page)).toContainText('2718-281-8284');
   expect(await phone.payloadsOf('startMultiAdmin')).toEqual([{ deviceSerial: 'DX7431000003' }]);
-  await button(page, 'Copy code').click();
-  await expect(button(page, 'Copied')).toBeVisible();
+  // It says so for two seconds, which a busy machine would miss if it looked only after the click.
+  await Promise.all([button(page, 'Copied').waitFor(), button(page, 'Copy code').click()]);
   await page.evaluate(() => (document.execCommand = () => false));
   await button(page, /^Cop(ied|y code)$/).click();
   await expect(dialog(page)).toContainText('Copying did not work');

@@ -76,8 +76,12 @@ test('a failed load is tried again, and a panel that stays open moves on to a da
   await page.unrouteAll({ behavior: 'wait' });
   await button(page, 'Try again').click();
   await expect(bars(page)).toHaveCount(24);
-  await simulator.pass(3 * 60_000);
-  await expect(bars(page)).toHaveCount(25);
+  await simulator.pass(2 * 60_000);
+  // In small steps, or the request for the new day would be given up before its answer can come.
+  await expect(async () => {
+    await simulator.pass(20_000);
+    await expect(bars(page)).toHaveCount(25, { timeout: 5000 });
+  }).toPass();
   await expect(button(page, /Sunday, 26\.10\.2025/)).toBeVisible();
 });
 

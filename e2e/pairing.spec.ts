@@ -29,6 +29,7 @@ async function pair(page: Page, simulator: Simulator, heading: string): Promise<
 
 test('a first thermostat brings its bridge along, and a second device follows', async ({ page, home, simulator }) => {
   await home('empty-home');
+  await simulator.stopClock();
   await addDevice(page, 'XU7216000002', '1602');
   await walk(page, ['Internet bridge needed', 'Add Nexlo'], ['Camera not available', 'Enter code manually']);
   await type(page, 'XU7216000002', '1602');
@@ -65,6 +66,7 @@ test('an offline bridge is connected first, and a run of failed polls opens one 
   simulator,
 }) => {
   await simulator.start({ fixture: 'unplugged-bridge' });
+  await simulator.stopClock();
   await simulator.signIn();
   await page.goto(`${FLOW}/pair-internet-bridge?serialNumber=KD7216000004&deviceType=KD72`);
   await walk(page, ['Connect your device'], ['Nexlo not connected', 'Connect Nexlo']);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, test } from './support.ts';
+import { type Simulator, expect, stopPageClock, test } from './support.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const pin = (page: Page) => page.getByRole('button', { name: 'Your home', exact: true });
@@ -39,7 +39,9 @@ test.describe('in a browser', () => {
     await fillAddress(page, 'Atlantis');
     await expect(page.getByText('Address not found on the map.')).toBeVisible();
     await expect(pin(page)).toBeHidden();
+    await stopPageClock(page);
     await page.getByPlaceholder('City').pressSequentially(' or Starnberg');
+    await page.clock.resume();
     await pin(page).hover();
     expect(await simulator.requests('POST /outside/geocode')).toHaveLength(2);
 

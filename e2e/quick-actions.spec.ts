@@ -84,7 +84,8 @@ test('"All off" also reaches a room whose last change is still on its way', asyn
 test('boost heats all rooms of a classic home', async ({ home }) => {
   const page = await home('classic');
   await press(page, 'Boost heating');
-  for (const room of ['Living room', 'Bedroom', 'Kitchen']) await expect(tile(page, room)).toContainText('Boost');
+  for (const room of ['Living room', 'Bedroom', 'Kitchen'])
+    await expect(tile(page, room)).toHaveAccessibleName(/° Boost$/);
 });
 
 test('boost heats the chosen rooms of a Lumo home, which is asked for them once', async ({ home, simulator }) => {
@@ -162,6 +163,7 @@ test('holiday mode ends from the home screen, also after a failure', async ({ pa
   await page.goto('/en/main/home');
   const actions = page.getByRole('list', { name: 'Quick actions' }).getByRole('button');
   await expect(actions).toHaveText(['End Holiday Mode']);
+  await expect(tile(page, 'Office')).toHaveAccessibleName(/° Holiday Mode Set to/);
   await actions.click();
   await page.getByRole('dialog').getByRole('button').last().click();
   await actions.click();

@@ -60,18 +60,25 @@ test('rooms that did not load offer another try, and come by themselves', async 
   await expect(tryAgain(page)).toBeHidden();
 });
 
-test('a home that fails to load once comes with its rooms while the user still reads of the failure', async ({
-  page,
-  simulator,
-}) => {
-  await simulator.start({ fixture: 'classic' });
-  await simulator.signIn();
-  await simulator.answer({ method: 'GET', path: '/homes/7$', status: 500 });
-  await page.goto('/en/main/home');
-  await expect(page.getByRole('dialog')).toBeVisible();
-  await expect(page.getByText('Living room')).toBeVisible({ timeout: 10_000 });
-  await expect(tryAgain(page)).toBeHidden();
-});
+for (const [place, status] of [
+  ['a browser', 500],
+  ['the phone app', 504],
+] as const)
+  test(`a home that fails to load once comes with its rooms while the user of ${place} still reads of the failure, which then goes`, async ({
+    page,
+    simulator,
+  }) => {
+    await simulator.start({ fixture: 'classic' });
+    await simulator.signIn();
+    await simulator.answer({ method: 'GET', path: '/homes/7$', status });
+    if (status === 500) await page.goto('/en/main/home');
+    else await PhonePage.open(page, '/en/web-view/home');
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await expect(page.getByText('Living room')).toBeVisible({ timeout: 10_000 });
+    await expect(tryAgain(page)).toBeHidden();
+    await page.clock.fastForward(10_000);
+    await expect(page.getByRole('dialog')).toBeHidden();
+  });
 
 test('a start while the login service is down says so, and ends at home when it is back', async ({
   page,

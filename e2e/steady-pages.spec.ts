@@ -14,6 +14,11 @@ async function watchFrames(page: Page, read: () => number | undefined): Promise<
   return () => page.evaluate(() => (window as unknown as { seen: number[] }).seen);
 }
 
+const placeOfValtry = (): number | undefined => {
+  const tile = document.querySelector('.tiles app-valtry-and-savings-widget')?.closest('li');
+  return tile ? [...tile.parentElement!.children].indexOf(tile) : undefined;
+};
+
 test('a banner that comes late pushes the page down, and never back up', async ({ page, home }) => {
   const tops = await watchFrames(page, () => document.querySelector<HTMLElement>('app-home header')?.offsetTop);
   await home('unsubscribed-classic');
@@ -61,15 +66,32 @@ test('no feature tile changes its place while others arrive', async ({ page, sim
   await home('lumo');
   await simulator.answer({ path: 'domesticHotWater$', delayMs: 500 });
   await simulator.answer({ path: 'heatPump$', delayMs: 1000 });
-  const places = await watchFrames(page, () => {
-    const tile = document.querySelector('.tiles app-valtry-and-savings-widget')?.closest('li');
-    return tile ? [...tile.parentElement!.children].indexOf(tile) : undefined;
-  });
+  const places = await watchFrames(page, placeOfValtry);
   await page.reload();
   await expect(page.getByRole('button', { name: /^Hot water/ })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Heat pump' })).toBeVisible();
   expect(await places()).toHaveLength(1);
 });
+
+for (const delayMs of [0, 3000])
+  test(`no tile moves when the heat pump fails after ${delayMs} ms and answers later`, async ({
+    page,
+    simulator,
+    home,
+  }) => {
+    await home('lumo');
+    await simulator.answer({ path: 'heatPump$', status: 500, delayMs });
+    const places = await watchFrames(page, placeOfValtry);
+    const failure = page.waitForResponse((answer) => answer.status() === 500);
+    await page.reload();
+    await expect(page.getByRole('button', { name: 'Valtry' })).toBeVisible();
+    await failure;
+    await expect(async () => {
+      await simulator.pass(16_000);
+      await expect(page.getByRole('button', { name: 'Heat pump' })).toBeVisible({ timeout: 1000 });
+    }).toPass();
+    expect(await places()).toHaveLength(1);
+  });
 
 test("the heat pump's control keeps its place when the data arrives", async ({ page, simulator, home }) => {
   await home('lumo');

@@ -78,10 +78,12 @@ test('a mouse that slips on a row presses its button, and one that drags the row
 }) => {
   const page = await home();
   const { mouse } = await pressesOn(page);
-  const { x, y } = await pointOf(button(page, /^All off/));
-  await mouse(x, y, -40, 0);
-  await mouse(x, y, 5, 0);
-  await expect.poll(() => simulator.requests('POST /overlay')).toHaveLength(1);
+  const allOff = await pointOf(button(page, /^All off/));
+  for (const way of [-40, 40]) await mouse(allOff.x, allOff.y, way, 0);
+  const boost = await pointOf(button(page, /^Boost heating/));
+  await mouse(boost.x, boost.y, 5, 0);
+  await expect(button(page, /^Bedroom.* Boost$/)).toBeVisible();
+  expect(await simulator.requests('POST /overlay')).toHaveLength(1);
 });
 
 for (const { path, arrows, shows } of [

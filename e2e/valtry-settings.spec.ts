@@ -162,7 +162,11 @@ test('an entry that was stored although its answer was lost is not added again, 
 
   await simulator.patch({ homes: { 7: { energy: { tariffs: [] } } } });
   await page.goto(`${SETTINGS}/energy-tariffs/add`);
-  await page.getByRole('textbox', { name: 'Price' }).fill('0.12');
+  await page.getByRole('textbox', { name: 'Price' }).fill('1,085');
+  const isCurrent = page.getByRole('checkbox', { name: 'Current tariff' });
+  await isCurrent.press('Enter');
+  await choose(page, 'End date', 'March 31, 2025');
+  await isCurrent.press('Enter');
   await loseAnswer(page, /tariffs/);
   await button(page, 'Save').click();
   await closeError(page);

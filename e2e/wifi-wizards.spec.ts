@@ -188,6 +188,20 @@ test("the phone's back button goes back one step at a time, and the close button
   await expect(page).toHaveURL(/rooms-and-devices(\?|$)/);
 });
 
+test("after the installation the phone's back button does not lead to adding the Bridge again", async ({
+  page,
+  simulator,
+}) => {
+  const phone = await open(page, simulator, 'native-device-scan', {}, 'unsubscribed-lumo');
+  await phone.push('onQrCode', { qrCode: `${BRIDGE}-1234` });
+  await press(page, 'Add to home', 'Continue', `Use ${WIFI} password`, 'Connect to device', `Configure ${WIFI}`);
+  await chooseNetwork(page, 'Corner Café');
+  await title(page, 'Congratulations!');
+  await phone.goBack();
+  await expect(page).toHaveURL(/rooms-and-devices(\?|$)/);
+  await expect(page.getByText(BRIDGE)).toBeVisible();
+});
+
 test('a send that fails shows on a receiver, and leaving by Escape lets go of the device', async ({
   page,
   simulator,

@@ -1,4 +1,4 @@
-// Fails on styles that Chrome 107 or Safari 16 would drop without a word.
+// Fails on styles that Chrome 107 or Safari 16, or every browser, would drop without a word.
 import { globSync, readFileSync } from 'node:fs';
 
 const TOO_NEW: Record<string, RegExp> = {
@@ -36,6 +36,8 @@ function findProblems(css: string): { at: number; problem: string }[] {
       if (found && !hasFallback) problems.push({ at, problem: `the ${kind} "${found[0]}" needs a fallback` });
     }
     if (end === '{' && blocks.some((block) => !block.startsWith('@'))) problems.push({ at, problem: 'nested rule' });
+    // The compiler makes a selector of it that matches nothing.
+    if (statement.includes('):host(')) problems.push({ at, problem: 'write ":host-context(…).x", not "…:host(.x)"' });
     if (end === '{') blocks.push(statement);
     if (end === '}') blocks.pop();
   }

@@ -2,8 +2,9 @@
 import { spawn } from 'node:child_process';
 import { freePort } from './free-port.ts';
 
-const port = await freePort(4200);
-const SIMULATOR_PORT = String(await freePort(4301));
-const shown = { stdio: 'inherit', shell: true, env: { ...process.env, SIMULATOR_PORT } } as const;
-spawn(`node --watch simulator/main.ts --port ${SIMULATOR_PORT}`, shown);
+// The application takes its port only when it is built, the simulator at once. So the simulator's port decides both.
+const simulator = await freePort(4301);
+const port = await freePort(simulator - 101);
+const shown = { stdio: 'inherit', shell: true, env: { ...process.env, SIMULATOR_PORT: `${simulator}` } } as const;
+spawn(`node --watch simulator/main.ts --port ${simulator}`, shown);
 spawn(`ng serve --port ${port}`, shown);

@@ -103,10 +103,10 @@ const DEGREES_PER_HOUR = 3;
 const LOSS_PER_HOUR = 0.08;
 
 /**
- * What lies around a room: the house keeps some warmth even where nobody heats, and an air-conditioned room lies
- * between heated ones.
+ * What lies around a room: the house keeps some warmth even where nobody heats, and a room that needs air conditioning
+ * gets warm by itself.
  */
-const surroundings = ({ type }: Room, outside: number) => (type === 'AIR_CONDITIONING' ? 20 : 12) + outside * 0.4;
+const surroundings = ({ type }: Room, outside: number) => (type === 'AIR_CONDITIONING' ? 24 : 12) + outside * 0.4;
 
 /** Heats or cools towards the target with as much power as it takes, and loses warmth to the outside. */
 export function drift(room: Room, setting: Setting, outside: number, hours: number): void {

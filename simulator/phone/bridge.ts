@@ -108,9 +108,10 @@ export function connectBridge(
     };
     page.webkit = { messageHandlers: { webToMobile: { postMessage } } };
     // The page measures the system's text size with a font that only such phones have.
-    const systemFont = new page.CSSStyleSheet();
-    systemFont.replaceSync('.aria-font-size-check { font: 17px/1em system-ui !important }');
-    page.document.adoptedStyleSheets.push(systemFont);
+    // Its elements come later, but still before its scripts run.
+    page.document.addEventListener('readystatechange', () =>
+      page.document.querySelector('.aria-font-size-check')?.setAttribute('style', 'font: 17px/1em system-ui'),
+    );
   }
   return phone;
 }

@@ -15,6 +15,7 @@ import { provideTestBackend } from './backend';
 export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] {
   const errorModal = {
     showHttpErrorModal: vi.fn(),
+    closeAfter: vi.fn(),
     httpErrorModal: () => identity,
     retryDialogOnError: () => identity,
   };

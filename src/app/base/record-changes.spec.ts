@@ -51,6 +51,8 @@ it('knows such a change also where the backend leaves out what has no value', as
   });
   await expect(firstValueFrom(lost)).rejects.toBe(LOST);
   expect(days.withoutLost([{}], [])).toEqual([]);
+  // Nor does a record that is missing stand in the way.
+  expect(days.withoutLost(undefined!, [])).toBeUndefined();
 });
 
 it('builds on a change whose answer was lost, once the user sees it', async () => {

@@ -12,7 +12,7 @@ export interface RecordChange<T, R> {
 
 /** Backends and editors leave out what has no value, or call it null. */
 const onlyValues = (record: unknown): unknown =>
-  JSON.parse(JSON.stringify(record), (_, value: unknown) => value ?? undefined);
+  JSON.parse(JSON.stringify(record ?? null), (_, value: unknown) => value ?? undefined);
 const isSame = (a: unknown, b: unknown): boolean => deepEqual(onlyValues(a), onlyValues(b));
 
 /**

@@ -48,12 +48,16 @@ export const goneInterceptor: HttpInterceptorFn = (request, next) => {
   );
 };
 
-/** A gateway time-out is shown here, whoever asked. */
+/**
+ * A gateway time-out is shown here, whoever asked. Nobody needs to hear of the failure of a change that a newer one has
+ * replaced.
+ */
 export const httpOfflineErrorInterceptor: HttpInterceptorFn = (request, next) => {
   const errorModal = inject(ErrorModalService);
   const isQuiet = startsQuietly();
   return next(request).pipe(
     catchError((error: unknown) => {
+      if (!request.context.get(IS_NEEDED)()) return throwError(() => asHandled(error as Error));
       if (!hasStatus(error, 504)) return throwError(() => error);
       if (!isQuiet) errorModal.showHttpErrorModal(error);
       AppLogger.warn('httpOfflineErrorInterceptor', 'Network error detected: Gateway Timeout (504)')();

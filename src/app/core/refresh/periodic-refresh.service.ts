@@ -1,11 +1,12 @@
 import { DestroyRef, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { Subscription, filter, fromEvent, interval, startWith } from 'rxjs';
+import { Subscription, filter, interval, startWith } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { DataRefreshService } from './data-refresh.service';
 import { REFRESHERS, inFixedOrder } from './refreshers';
+import { injectNewConnections } from './second-chances';
 
 /** The one ticker behind all data that changes on its own. It rests while the page is hidden. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +16,7 @@ export class PeriodicRefreshService {
   private readonly hiddenStatus = inject(AppHiddenStatusService);
   private readonly router = inject(Router);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly newConnections$ = injectNewConnections();
   private isListening = false;
   private ticker?: Subscription;
 
@@ -59,9 +61,7 @@ export class PeriodicRefreshService {
       this.tryAgain();
       this.startRefreshing();
     });
-    fromEvent(window, 'online')
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.tryAgain());
+    this.newConnections$.pipe(takeUntilDestroyed(this.destroyRef)).subscribe(() => this.tryAgain());
   }
 
   private followNavigation(): void {

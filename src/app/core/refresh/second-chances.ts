@@ -20,6 +20,12 @@ import { AuthService } from '../sign-in/auth.service';
 export const FIVE_MINUTES = 5 * 60_000;
 const FIRST_CHANCE_MS = 15_000;
 
+/** The page is online again, or has a new token after a time without one. */
+export function injectNewConnections(): Observable<unknown> {
+  const newTokens$ = inject(AuthService, { optional: true })?.accessToken$.pipe(skip(1), filter(Boolean)) ?? EMPTY;
+  return merge(fromEvent(window, 'online'), newTokens$);
+}
+
 /**
  * Gives a function that repeats a failed load without telling anybody: once after a short while, when the page is shown
  * or online again, with a new token, and every five minutes. A panel on the wall has nobody who would
@@ -27,14 +33,7 @@ const FIRST_CHANCE_MS = 15_000;
  */
 export function injectQuietRetry(): <T>(load: () => Observable<T>, until$: Observable<unknown>) => Observable<T> {
   const { onShown$ } = inject(AppHiddenStatusService);
-  const newTokens$ = inject(AuthService, { optional: true })?.accessToken$.pipe(skip(1), filter(Boolean)) ?? EMPTY;
-  const chances$ = merge(
-    timer(FIRST_CHANCE_MS),
-    onShown$,
-    fromEvent(window, 'online'),
-    newTokens$,
-    interval(FIVE_MINUTES),
-  );
+  const chances$ = merge(timer(FIRST_CHANCE_MS), onShown$, injectNewConnections(), interval(FIVE_MINUTES));
   return (load, until$) =>
     chances$.pipe(
       switchMap(() => startQuietly(load).pipe(catchError(() => EMPTY))),

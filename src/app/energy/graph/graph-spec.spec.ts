@@ -36,7 +36,8 @@ function graph(
     yAxis: [spec.y[0].title, ...spec.y[0].ticks!.map(({ label }) => label)],
     days: spec.labels!.map(({ text, bold }) => (bold ? `[${text}]` : text)).join(' '),
     lines: spec.series.map(({ id, points }) => `${id} ${points[0].x}-${points.at(-1)!.x}`),
-    tooltip: (day: number) => spec.focus!.tooltip(day).items.map(({ label, value }) => `${label} ${value}`),
+    tooltip: (day: number) =>
+      spec.focus!.tooltip(day).items.map(({ label, value, note = '' }) => `${label} ${value} ${note}`.trim()),
   };
 }
 
@@ -46,7 +47,7 @@ it('draws three running totals, with the forecast from the current day on', () =
   expect(days).toBe('1 [15] 31');
   expect(lines).toEqual(['lastYear 1-31', 'previous 1-28', 'forecast 15-31', 'current 1-15', 'marker 15-15']);
   expect(tooltip(10)).toEqual(['10 Mar 2025 £10.00', '10 Feb 2025 £15.00', '10 Mar 2024 £20.00']);
-  expect(tooltip(30)).toEqual(['30 Mar 2025 £30.00', '30 Mar 2024 £60.00']);
+  expect(tooltip(30)).toEqual(['30 Mar 2025 £30.00 Forecast', '30 Mar 2024 £60.00']);
 
   expect(graph(MARCH, 'consumption').yAxis).toEqual(['kWh', '', '75', '150']);
   expect(graph(MARCH, 'consumption').tooltip(10)[0]).toBe('10 Mar 2025 20 kWh');

@@ -67,6 +67,7 @@ const tooltipOf = (series: readonly SeriesOptions[], day: number): Tooltip => ({
       label: `${day} ${month.name}`,
       value: formatWithUnit(month.totals[day - 1], month),
       color: SERIES_COLORS[month.id],
+      note: day >= (month.forecastBeginIndex ?? Infinity) ? $localize`Forecast` : undefined,
     })),
 });
 

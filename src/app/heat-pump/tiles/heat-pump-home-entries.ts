@@ -4,12 +4,12 @@ import {
   Observable,
   catchError,
   combineLatest,
+  filter,
   firstValueFrom,
   map,
   merge,
   of,
   shareReplay,
-  startWith,
   switchMap,
   takeUntil,
   tap,
@@ -52,15 +52,21 @@ function inHomesWithHeatPump(answer$: Observable<boolean>): Signal<boolean | und
 /** Whether something holds for the heat pump, once that is known. */
 const whenHeatPump = (ask: Ask): Signal<boolean | undefined> => inHomesWithHeatPump(askHeatPump(ask));
 
-/** The same for a tile. One whose answer takes long is expected, and keeps its place free unless the answer fails. */
+/**
+ * The same for a tile. One whose answer takes long is expected, and keeps its place free also when it fails after all. One
+ * that has failed by then comes last.
+ */
 function whenTileExpected(ask: Ask): Signal<boolean | undefined> {
   const answer$ = askHeatPump(ask).pipe(shareReplay({ bufferSize: 1, refCount: true }));
-  const hasFailed$ = inject(HEAT_PUMP_API).pipe(switchMap((api) => api.isMissing$));
-  const isExpected$ = timer(LONGEST_WAIT_MS).pipe(
-    switchMap(() => hasFailed$.pipe(startWith(false))),
-    map((hasFailed) => !hasFailed),
+  const hasFailed$ = inject(HEAT_PUMP_API).pipe(
+    switchMap((api) => api.isMissing$),
+    filter(Boolean),
   );
-  return inHomesWithHeatPump(merge(answer$, isExpected$.pipe(takeUntil(answer$))));
+  const isExpected$ = timer(LONGEST_WAIT_MS).pipe(
+    map(() => true),
+    takeUntil(merge(answer$, hasFailed$)),
+  );
+  return inHomesWithHeatPump(merge(answer$, isExpected$));
 }
 
 /** Loads the face of a tile. The place stays empty until the heat pump has answered. */

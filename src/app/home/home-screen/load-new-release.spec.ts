@@ -2,6 +2,9 @@ import { PendingTasks } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { lazy } from '../../base/lazy';
 import { ReloadService } from '../../base/diagnostics/reload.service';
+import { ErrorDialogsService } from '../../core/http/dialogs/error-dialogs.service';
+import { AppRequiredDialogComponent } from '../../ui-kit/dialog/app-required-dialog.component';
+import { DialogService } from '../../ui-kit/dialog/dialog.service';
 import { loadNewRelease } from './load-new-release';
 
 const SECOND = 1000;
@@ -50,6 +53,22 @@ it.each<[string, () => () => void]>([
       return () => panel.remove();
     },
   ],
+  [
+    'a message is open',
+    () => {
+      const message = TestBed.inject(DialogService).open(AppRequiredDialogComponent);
+      return () => message.close();
+    },
+  ],
+  [
+    'the user types in the frame of the support chat',
+    () => {
+      const frame = document.createElement('iframe');
+      document.body.append(frame);
+      frame.focus();
+      return () => frame.remove();
+    },
+  ],
   ['a request is under way', () => TestBed.inject(PendingTasks).add()],
 ])('waits while %s', async (_, begin) => {
   const { miss, reloads } = start();
@@ -58,6 +77,14 @@ it.each<[string, () => () => void]>([
   await pass(60);
   expect(reloads()).toBe(0);
   end();
+  await pass(15);
+  expect(reloads()).toBe(1);
+});
+
+it('does not wait for somebody to press "Update"', async () => {
+  const { miss, reloads } = start();
+  TestBed.inject(ErrorDialogsService).showUpdateRequired();
+  await miss();
   await pass(15);
   expect(reloads()).toBe(1);
 });

@@ -28,7 +28,10 @@ export function loadNewRelease(): void {
           switchMap(() =>
             interval(REST_MS).pipe(
               switchMap(() => application.whenStable()),
-              filter(() => !document.querySelector('[aria-modal=true]')),
+              // What the user types into the frame of the support chat is no event of this page.
+              filter(() => !(document.activeElement instanceof HTMLIFrameElement)),
+              // The dialog of a required update asks for just this.
+              filter(() => !document.querySelector('[aria-modal=true]:not(#update-required)')),
               switchMap(releaseOnServer),
             ),
           ),

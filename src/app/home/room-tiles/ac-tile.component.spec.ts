@@ -13,6 +13,7 @@ const setting = (more: Partial<ZoneSetting> = {}): ZoneSetting => ({
   ...more,
 });
 
+const warmer = setting({ temperature: { value: 23, precision: 1 } });
 const openWindow = { expiry: new Date(), remainingTimeInSeconds: 60 };
 
 it.each<[string, Partial<Room>, string[], string]>([
@@ -25,6 +26,14 @@ it.each<[string, Partial<Room>, string[], string]>([
   ],
   ['off', { setting: setting({ power: 'OFF' }) }, ['Office', '22.4°', 'Off'], 'power-off'],
   ['on', {}, ['Office', '22.4°', 'Cooling to 22°'], 'air-conditioning-widget-cool'],
+  ['on', { setting: warmer }, ['Office', '22.4°', 'Set to 23°'], 'air-conditioning-widget-cool'],
+  [
+    'on',
+    { setting: { ...warmer, mode: 'HEAT' } },
+    ['Office', '22.4°', 'Heating to 23°'],
+    'air-conditioning-widget-heat',
+  ],
+  ['on', { setting: setting({ mode: 'HEAT' }) }, ['Office', '22.4°', 'Set to 22°'], 'air-conditioning-widget-heat'],
   [
     'on',
     { setting: setting({ mode: 'DRY', temperature: null }) },

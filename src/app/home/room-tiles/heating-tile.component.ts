@@ -1,7 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 import { Room } from '../../core/rooms/room';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
-import { SymbolName } from '../../ui-kit/icons/symbol-names';
 import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperature-display.component';
 import { RoomTileFrameComponent } from '../../ui-kit/tiles/room-tile-frame.component';
 import { insideTemperature } from '../inside-temperature';
@@ -16,8 +15,16 @@ export function heatingFace({ link, openWindow, setting }: Room): HeatingFace | 
   return setting.power === 'OFF' ? 'HEATING_OFF' : undefined;
 }
 
+/** What screen readers say for the icon before the caption. */
+const STATUS_LABELS = {
+  'equira-hp': 'Equira',
+  'manual-overlay-filled': $localize`Manual control`,
+  'holiday-mode': $localize`Holiday Mode`,
+};
+type StatusSymbol = keyof typeof STATUS_LABELS;
+
 /** One icon at most says why the room does not simply follow its schedule. */
-export function statusSymbol({ controlledByEquira, overlay, holidayMode }: Room): SymbolName | undefined {
+export function statusSymbol({ controlledByEquira, overlay, holidayMode }: Room): StatusSymbol | undefined {
   if (controlledByEquira) return 'equira-hp';
   if (overlay) return 'manual-overlay-filled';
   return holidayMode ? 'holiday-mode' : undefined;
@@ -49,6 +56,7 @@ export class HeatingTileComponent {
     const room = this.room();
     return room && heatingFace(room);
   });
+  protected readonly statusLabels = STATUS_LABELS;
   protected readonly status = computed(() => {
     const room = this.room();
     return room && statusSymbol(room);

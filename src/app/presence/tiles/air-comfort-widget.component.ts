@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { formatPercent } from '../../base/format-number';
 import { isDemo } from '../../base/start-mode';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { assistDisplayName, homeHasSorvoOrFreeFeatures } from '../../core/skills/home-skills';
@@ -32,7 +33,7 @@ export class AirComfortWidgetComponent {
   protected readonly humidity = computed(() => {
     const measured = this.rooms().flatMap((room) => room.sensorDataPoints?.humidity?.percentage ?? []);
     if (!measured.length) return undefined;
-    const ends = new Set([Math.min(...measured), Math.max(...measured)].map(Math.round));
-    return `${[...ends].join('–')}\u00a0%`;
+    const [lowest, highest] = [Math.min(...measured), Math.max(...measured)].map(Math.round);
+    return (lowest < highest ? `${lowest}–` : '') + formatPercent(highest, 0);
   });
 }

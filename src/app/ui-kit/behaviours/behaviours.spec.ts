@@ -103,7 +103,7 @@ describe('appDraggableScroll', () => {
     const { find } = await setUp();
     const strip = find('#strip');
     const mouse = (type: string, clientX: number): boolean =>
-      strip.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX }));
+      strip.dispatchEvent(new MouseEvent(type, { bubbles: true, buttons: 1, clientX }));
     mouse('mousemove', 10);
     expect(strip.scrollLeft).toBe(0);
     mouse('mousedown', 100);
@@ -125,13 +125,19 @@ describe('appDraggableScroll', () => {
         ['mouseup', to],
         ['click', to],
       ] as const)
-        button.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX }));
+        button.dispatchEvent(new MouseEvent(type, { bubbles: true, buttons: 1, clientX }));
       vi.runAllTimers();
     };
     press(50);
     expect(page.presses).toBe(0);
     press(98);
     expect(page.presses).toBe(1);
+
+    // The menu of the right button has kept the end of a press to itself.
+    button.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, clientX: 100 }));
+    button.dispatchEvent(new MouseEvent('mousemove', { bubbles: true, clientX: 50 }));
+    button.click();
+    expect(page.presses).toBe(2);
   });
 });
 

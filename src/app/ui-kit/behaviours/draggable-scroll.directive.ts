@@ -35,11 +35,12 @@ export class DraggableScrollDirective {
 
   protected move(event: MouseEvent): void {
     const start = this.start();
-    if (!start) return;
+    // A press is over, too, when the browser's own menu has swallowed its end.
+    if (!start || !event.buttons) return;
     event.preventDefault();
     const distance = event.pageX - this.element.offsetLeft - start.x;
     this.element.scrollLeft = start.scrollLeft - distance * SPEED;
-    this.hasMoved ||= Math.abs(distance) >= TAP_PX && this.element.scrollLeft !== start.scrollLeft;
+    this.hasMoved ||= Math.abs(distance) >= TAP_PX;
   }
 
   protected end(): void {

@@ -60,6 +60,16 @@ describe('layOutChart', () => {
     expect(layOut({ bands }).bands).toEqual([{ x: 70, label: 'Tomorrow' }]);
   });
 
+  it('leaves out a label under a pill, unless it stands in the other row', () => {
+    const labels = [
+      { x: 3, text: 'Now', pill: 'red' },
+      { x: 4, text: '12' },
+      { x: 4, text: 'Sat', above: true },
+      { x: 6, text: '15' },
+    ];
+    expect(layOut({ labels }).labels.map(({ text }) => text)).toEqual(['Now', 'Sat', '15']);
+  });
+
   it.each([
     ['as much as the text', [1, 8], 1.6],
     ['until they would meet', [4, 7], 1.3],

@@ -97,6 +97,17 @@ const wordOf = ({ text, unit, pill }: AxisLabel, x: number): Word => ({
   width: text.length * (unit ? FIGURE_WIDTH : LETTER_WIDTH) + (pill ? PILL_PADDING : 0),
 });
 
+/** A pill would lie over the labels that it meets in its row, so these are left out. */
+function withoutCovered(labels: readonly AxisLabel[], x: Scale): readonly AxisLabel[] {
+  const pill = labels.find((label) => label.pill);
+  if (!pill) return labels;
+  const isFree = (label: AxisLabel): boolean => {
+    const [word, cover] = [label, pill].map((one) => wordOf(one, x(one.x)));
+    return !label.above !== !pill.above || Math.abs(word.x - cover.x) >= (word.width + cover.width) / 2;
+  };
+  return labels.filter((label) => label === pill || isFree(label));
+}
+
 /** How many times larger the words of a row can be without meeting: `wanted` times if possible, and never smaller. */
 function sizeInRow(words: Word[], rowWidth: number, wanted: number): number {
   const sorted = words.filter((word) => word.width).sort((a, b) => a.x - b.x);
@@ -122,11 +133,11 @@ function sizeInRow(words: Word[], rowWidth: number, wanted: number): number {
 export function layOutChart(spec: ChartSpec, width: number, name = 'chart', textSize = 1) {
   const margin = { ...MARGIN, ...spec.margin };
   const height = spec.height ?? CHART_HEIGHT;
-  const labels = spec.labels ?? [];
   const wordsOf = (isAbove: boolean, x: Scale): Word[] =>
     labels.filter(({ above }) => !!above === isAbove).map((label) => wordOf(label, x(label.x)));
   const xScale = (size: number): Scale =>
     linearScale([spec.x.min, spec.x.max], [margin.left * size, width - margin.right * size]);
+  const labels = withoutCovered(spec.labels ?? [], xScale(1));
   const size = sizeInRow(wordsOf(false, xScale(textSize)), width, textSize);
   const x = xScale(size);
   const [left, right] = [margin.left * size, width - margin.right * size];

@@ -144,5 +144,12 @@ export interface Tooltip {
   title?: string;
   /** A table of labels and values (unless given), labelled values side by side, or one large figure. */
   look?: 'rows' | 'columns' | 'figure';
-  items: readonly { label: string; value: string; unit?: string; color?: string }[];
+  items: readonly {
+    label: string;
+    value: string;
+    unit?: string;
+    color?: string;
+    /** Tells screen readers what others see by the colours of the chart. */
+    note?: string;
+  }[];
 }

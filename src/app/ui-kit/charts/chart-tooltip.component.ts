@@ -3,7 +3,7 @@ import { Tooltip } from './chart-spec';
 
 /** The tooltip as a screen reader says it. */
 export const tooltipText = ({ title, items }: Tooltip): string =>
-  [title, ...items.map(({ label, value, unit }) => `${label}: ${value}${unit ? ` ${unit}` : ''}`)]
+  [title, ...items.map(({ label, value, unit, note }) => `${label}: ${[value, unit, note].filter(Boolean).join(' ')}`)]
     .filter(Boolean)
     .join(', ');
 

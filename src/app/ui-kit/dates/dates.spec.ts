@@ -49,6 +49,8 @@ describe('date slider', () => {
     expect(await last.slider.canGoOn()).toBe(false);
     await last.slider.goBack();
     expect(changed.mock.calls.map(([date]) => text(date))).toEqual(['2025-04-05']);
+    const spoken = (last.fixture.nativeElement as HTMLElement).querySelector('[aria-live]');
+    expect(spoken?.textContent.trim()).toBe('April 2025');
 
     const first = await slider({ minDate: '2025-05-01', maxDate: '2025-08-01' });
     expect(await first.slider.canGoBack()).toBe(false);

@@ -21,6 +21,7 @@ export class DialogService {
     const dialog = this.dialogs.open<R, D, C>(component, {
       panelClass: 'app-dialog',
       backdropClass: 'dialog-backdrop',
+      ariaModal: true,
       ...config,
     });
     shield(dialog.overlayRef, DIALOG_OPENS_MS);

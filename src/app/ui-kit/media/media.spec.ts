@@ -45,6 +45,17 @@ describe('app-video-inline', () => {
     vi.advanceTimersByTime(8000);
     expect(report).toHaveBeenCalledWith('[VideoInlineComponent] Video loading takes longer than 10 seconds.');
   });
+
+  it('stops waiting for a video that does not come', () => {
+    const fixture = TestBed.createComponent(VideoInlineComponent);
+    fixture.componentRef.setInput('videoSrc', 'gone.mp4');
+    TestBed.tick();
+    const page = fixture.nativeElement as HTMLElement;
+    expect(page.querySelector('app-loading-spinner')).not.toBeNull();
+    page.querySelector('source')!.dispatchEvent(new Event('error'));
+    TestBed.tick();
+    expect(page.querySelector('app-loading-spinner')).toBeNull();
+  });
 });
 
 describe('app-carousel-v2', () => {

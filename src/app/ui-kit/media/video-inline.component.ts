@@ -26,7 +26,7 @@ const REPORT_AFTER_MS = 10_000;
       (canplaythrough)="play()"
       (playing)="started()"
     >
-      <source type="video/mp4" [src]="videoSrc()" />
+      <source type="video/mp4" [src]="videoSrc()" (error)="isLoading.set(false)" />
       <ng-container i18n>Your browser does not support the video tag.</ng-container>
     </video>
     @if (isLoading()) {

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, fromEvent } from 'rxjs';
 import { persistedStorage } from '../../base/persisted-storage';
-import { darkenPicturesInSafari } from './dark-pictures';
+import { followInSafari } from './follow-in-safari';
 
 export type ColorThemeMode = 'system' | 'dark' | 'light';
 
@@ -26,7 +26,7 @@ export class ColorThemeService {
   /** Called once, at start. */
   initialize(): void {
     this.setMode(storedMode());
-    darkenPicturesInSafari(this.isDark$);
+    followInSafari(this.isDark$);
     fromEvent(this.systemIsDark, 'change').subscribe(() => this.apply());
     // The phone app keeps several pages of ours open; all follow the choice made in one of them.
     fromEvent<StorageEvent>(window, 'storage').subscribe(({ key }) => {

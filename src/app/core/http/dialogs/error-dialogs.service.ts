@@ -1,3 +1,4 @@
+import { Dialog } from '@angular/cdk/dialog';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DialogService } from '../../../ui-kit/dialog/dialog.service';
@@ -19,6 +20,7 @@ export class ErrorDialogsService {
   private readonly offlineErrorModalId = 'offline-error-modal';
   private readonly updateRequiredId = 'update-required';
   private readonly dialogs = inject(DialogService);
+  private readonly allDialogs = inject(Dialog);
   readonly afterAllClosed$ = this.dialogs.afterAllClosed$;
   private readonly openErrors = new Map<string, Observable<unknown>>();
 
@@ -31,6 +33,14 @@ export class ErrorDialogsService {
     this.openErrors.set(kind, closed);
     closed.subscribe(() => this.openErrors.delete(kind));
     return closed;
+  }
+
+  /** Closes the dialog or alert that this very error has opened. */
+  closeError(error: unknown): void {
+    const opened = this.allDialogs.openDialogs.find(
+      ({ config }) => (config.data as { error?: unknown })?.error === error,
+    );
+    opened?.close();
   }
 
   /** A burst of failed requests shows one alert. */

@@ -65,6 +65,14 @@ it.each([
   expect(piece.map(([, value]) => value)).toEqual(values);
 });
 
+it.each([
+  ['holds the latest value until the next measurement', [20, 21], '21.0°'],
+  ['has no value while the device is offline', [20, 21, null], 'N/A'],
+])('%s', (_, temperatures, text) => {
+  const data = day({ temperatureSeries: hourly(...temperatures) });
+  expect(readingAt(data, 2.2 * HOUR).temperatureText).toBe(text);
+});
+
 it('gives an icon only to a stripe that is wider than high', () => {
   const stripeSeries = [1, 1.25].map((hours) => ({ ...HOME, to: hours * HOUR }));
   expect(drawChart(plot({ stripeSeries })).stripes.map(({ carriesIcon }) => carriesIcon)).toEqual([false, true]);

@@ -1,4 +1,4 @@
-import { exactDecimals, formatFigure } from '../../../base/format-number';
+import { exactDecimals, formatFigure, formatPercent } from '../../../base/format-number';
 import { formattedDate } from '../../../base/time/format-date';
 
 const WEATHER_ICONS: Partial<Record<string, string>> = {
@@ -31,6 +31,6 @@ export const iconAddress = (name: string): string => `assets/images/climate-repo
 export const temperatureFormat = (value: number, decimals = 0): string =>
   `${formatFigure(value, exactDecimals(decimals))}°`;
 
-export const humidityFormat = (fraction: number): string => `${Math.round(fraction * 100)}%`;
+export const humidityFormat = (fraction: number): string => formatPercent(fraction * 100, 0);
 
 export const timeFormat = (time: number): string => formattedDate(time, 'HH:mm');

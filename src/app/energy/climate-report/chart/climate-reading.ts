@@ -4,6 +4,7 @@ import {
   CallForHeat,
   ClimateReportData,
   Period,
+  Point,
   Span,
   Stripe,
   StripeSetting,
@@ -57,8 +58,10 @@ export function readingAt(data: ClimateReportData, time: number) {
   const setting = data.settingSeries.findLast(covers)?.setting;
   const callForHeat = data.callForHeatSeries.findLast(covers)?.value;
   const outside = data.weatherConditionSeries.findLast(covers)?.value;
-  const temperature = interpolateValue(data.temperatureSeries, time);
-  const humidity = interpolateValue(data.humiditySeries, time);
+  // Devices report every few minutes, and until the next report their latest value holds.
+  const measured = (series: Point[]) => interpolateValue(series, Math.min(time, series.at(-1)?.[0] ?? time));
+  const temperature = measured(data.temperatureSeries);
+  const humidity = measured(data.humiditySeries);
   return {
     time,
     stripe,

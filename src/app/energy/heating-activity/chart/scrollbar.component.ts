@@ -16,6 +16,16 @@ const RELEASE_MS = 100;
       scrollbar-color: auto;
       scrollbar-width: auto;
     }
+    /* Firefox alone: elsewhere these would switch off the finer styles below. */
+    @supports (-moz-appearance: none) {
+      :host {
+        scrollbar-color: #d7dee4 #f7f8fa;
+        scrollbar-width: thin;
+      }
+      :host-context([data-theme='dark']) {
+        scrollbar-color: var(--color-chart-axis) var(--color-background-secondary-lvl-1);
+      }
+    }
     div {
       height: 1px;
     }

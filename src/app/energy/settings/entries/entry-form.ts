@@ -3,7 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { FormGroup } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, catchError, filter, firstValueFrom, map, of, switchMap } from 'rxjs';
-import { toTyped } from '../../../base/format-number';
+import { parseDecimal, toTyped } from '../../../base/format-number';
 import { KeyedLoader, keyedLoader } from '../../../base/keyed-loader';
 import { readAgain } from '../../../base/page-hide';
 import { startQuietly } from '../../../base/quietly';
@@ -27,14 +27,9 @@ export interface EntryTexts {
   deleteQuestion: string;
 }
 
-/** A number may have been typed in another way than the one in which a field shows it. */
-const asStored = <Value extends object>(value: Value): Value =>
-  Object.fromEntries(
-    Object.entries(value).map(([field, typed]) => {
-      const amount = typeof typed === 'string' ? parseAmount(typed) : undefined;
-      return [field, amount === undefined ? typed : toTyped(amount)];
-    }),
-  ) as Value;
+/** The price "1,085" has three decimals, also where the amount "1,085" has a thousand. */
+const parseField = (field: string, typed: string): number | undefined =>
+  field === 'price' ? parseDecimal(typed) : parseAmount(typed);
 
 /**
  * A page that adds, changes or deletes one reading, bill or tariff. It is drawn by `app-entry-form`. The entries are
@@ -111,6 +106,15 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
     return !this.edits.hasUnsavedChanges() || window.confirm(discardChangesText);
   }
 
+  /** A number may have been typed in another way than the one in which a field shows it. */
+  protected asStored(value: Value): Value {
+    const fields = Object.entries(value).map(([field, typed]) => {
+      const number = typeof typed === 'string' ? parseField(field, typed) : undefined;
+      return [field, number === undefined ? typed : toTyped(number)];
+    });
+    return Object.fromEntries(fields) as Value;
+  }
+
   /** `together` lists fields that only mean something together. */
   protected formOf<Group extends FormGroup>(control: Group, ...together: (keyof Value)[][]): EditForm<Value, Group> {
     return editForm<Group, Value>({
@@ -119,7 +123,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
         filter((value) => !!value),
       ),
       together,
-      asStored,
+      asStored: (value) => this.asStored(value),
       save: (value, onto) =>
         this.readEntry().pipe(
           switchMap((entry) =>

@@ -100,6 +100,11 @@ export class EnergyTariffsInputComponent extends EntryForm<EnergyTariff, Fields>
     return id ? this.api.updateTariff(id, ...tariff) : this.api.saveTariff(...tariff);
   }
 
+  /** An end that was chosen earlier is not sent with the current tariff. */
+  protected override asStored(value: Fields): Fields {
+    return { ...super.asStored(value), endDate: value.isCurrentTariff ? '' : value.endDate };
+  }
+
   protected remove({ id }: EnergyTariff): Observable<unknown> {
     return this.api.deleteTariff(id);
   }

@@ -6,8 +6,14 @@ export interface ScanResult {
   format: string;
 }
 
+interface DetectedCode {
+  rawValue: string;
+  format: string;
+  boundingBox: DOMRectReadOnly;
+}
+
 interface Detector {
-  detect(video: HTMLVideoElement): Promise<{ rawValue: string; format: string }[]>;
+  detect(video: HTMLVideoElement): Promise<DetectedCode[]>;
 }
 
 interface DetectorClass {
@@ -42,12 +48,17 @@ async function libraryDetector(): Promise<Detector> {
   return new BarcodeDetector({ formats: [...FORMATS] });
 }
 
-/** Gives a function that reads the codes in the current picture of a video. */
+/** Gives a function that reads the codes in the middle square of a video's picture, the innermost first. */
 export async function loadCodeReader(): Promise<(video: HTMLVideoElement) => Promise<ScanResult[]>> {
   const detector = (await browserDetector()) ?? (await libraryDetector());
   return async (video) => {
     // A video that has no picture yet is refused.
     const codes = await detector.detect(video).catch(() => []);
-    return codes.map(({ rawValue, format }) => ({ text: rawValue.trim(), format: format.toUpperCase() }));
+    const { videoWidth, videoHeight } = video;
+    const distance = ({ boundingBox: { x, y, width, height } }: DetectedCode): number =>
+      Math.max(Math.abs(x + (width - videoWidth) / 2), Math.abs(y + (height - videoHeight) / 2));
+    const shown = codes.filter((code) => distance(code) < Math.min(videoWidth, videoHeight) / 2);
+    shown.sort((a, b) => distance(a) - distance(b));
+    return shown.map(({ rawValue, format }) => ({ text: rawValue.trim(), format: format.toUpperCase() }));
   };
 }

@@ -105,10 +105,15 @@ export class WifiWizardComponent implements WizardHeader {
   }
 
   canDeactivate(): boolean {
-    const isBackButton = this.stackRouter.isGoingBack() && !this.navigation.isLeavingFlow;
-    if (!isBackButton || !this.wizard.backByPhone()) return true;
-    this.tracker.trackBack();
-    return false;
+    if (!this.stackRouter.isGoingBack() || this.navigation.isLeavingFlow) return true;
+    if (this.wizard.backByPhone()) {
+      this.tracker.trackBack();
+      return false;
+    }
+    // Behind the last step lie the pages that add the device.
+    const isComplete = this.state().currentSubStep === WifiSetupSubStep.InstallationComplete;
+    if (isComplete) this.disconnectAndClose();
+    return !isComplete;
   }
 
   disconnectAndClose(): void {
