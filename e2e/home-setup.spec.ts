@@ -30,6 +30,8 @@ test.beforeEach(({ simulator }, { title }) =>
 );
 
 test('a new user creates a home, past a reload and a failure', async ({ page, simulator }) => {
+  // A Linux machine without a language.
+  await page.addInitScript(() => Object.defineProperty(navigator, 'language', { value: 'C' }));
   await simulator.signIn();
   await page.goto('/en/home-setup/start');
   await nameHome(page, 'Lake House');

@@ -10,6 +10,8 @@ const TOO_NEW: Record<string, RegExp> = {
   selector: /:popover-open|:user-(in)?valid|:nth-child\([^)]* of /,
   rule: /@(scope|starting-style)\b/,
   layout: /\bsubgrid\b|\banchor(-name|\()/,
+  // Safari 16 takes it for no turn at all. It does turn by `rotate`.
+  'full turn': /\btransform: rotate\(360deg/,
 };
 
 /** The styles without comments and without what `@supports` guards, each line where it was. */

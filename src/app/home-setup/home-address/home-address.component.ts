@@ -21,8 +21,8 @@ import { injectBack } from '../inject-back';
 /** A home can do without a pin. */
 const PIN_WAIT_MS = 3000;
 
-/** Where the browser's user reads and writes, as a first guess. */
-const guessCountry = (): string => COUNTRY_ALPHA3_CODES[new Intl.Locale(navigator.language).region ?? ''] ?? '';
+/** Where the browser's user reads and writes, as a first guess. Some Linux browsers say "C", which `Intl` refuses. */
+const guessCountry = (): string => COUNTRY_ALPHA3_CODES[/-([A-Z]{2})\b/.exec(navigator.language)?.[1] ?? ''] ?? '';
 
 /** The last page of a new home: its address. The home is created here. */
 @Component({
