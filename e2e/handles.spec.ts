@@ -85,7 +85,9 @@ test('a knob does not follow a mouse whose release a menu has swallowed', async 
   await button(page, 'Living room').click();
   const to = await pointOf(page.getByRole('slider'), 0.8);
   const middle = await drawnAt(page.locator('.knob'));
-  await page.evaluate(() => addEventListener('mouseup', (event) => event.stopPropagation(), { capture: true, once: true }));
+  await page.evaluate(() =>
+    addEventListener('mouseup', (event) => event.stopPropagation(), { capture: true, once: true }),
+  );
   await mouse(page, middle, middle);
   await page.mouse.move(to.x, to.y);
   await expectUnder(page.locator('.knob'), middle);
