@@ -1,6 +1,5 @@
-import { Component, Signal, booleanAttribute, computed, effect, inject, input, signal, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RouterLinkActive } from '@angular/router';
+import { Component, Signal, booleanAttribute, computed, effect, inject, input, untracked } from '@angular/core';
+import { Router, RouterLink, isActive } from '@angular/router';
 
 export type SegmentSize = 'small' | 'medium' | 'large';
 
@@ -28,14 +27,15 @@ export class SegmentControlItemComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
 
   protected readonly control = inject(SegmentControl);
-  private readonly link = inject(RouterLinkActive, { self: true, optional: true });
-  private readonly isLinkActive = signal(false);
+  private readonly router = inject(Router);
+  /** A segment that is a link is active while its page is open. */
+  private readonly link = inject(RouterLink, { self: true, optional: true });
+  private readonly isLinkActive = computed(() => !!this.link && isActive(this.link.urlTree!, this.router)());
   protected readonly isActive = computed(() => (this.link ? this.isLinkActive() : this.control.activeItem() === this));
 
   constructor() {
-    this.link?.isActiveChange.pipe(takeUntilDestroyed()).subscribe((isActive) => {
-      this.isLinkActive.set(isActive);
-      if (isActive) this.control.setActive(this);
+    effect(() => {
+      if (this.isLinkActive()) untracked(() => this.control.setActive(this));
     });
 
     let isFirst = true;

@@ -2,6 +2,7 @@ import { TestbedHarnessEnvironment } from '@angular/cdk/testing/testbed';
 import { Component, Type } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import { Router, RouterLink, provideRouter } from '@angular/router';
 import { describe, expect, it, vi } from 'vitest';
 import { DropDownListItemComponent } from './drop-down-list-item.component';
 import { DropDownListTriggerDirective } from './drop-down-list-trigger.directive';
@@ -113,6 +114,17 @@ describe('select', () => {
   });
 });
 
+@Component({
+  imports: [RouterLink, SegmentControlComponent, SegmentControlItemComponent],
+  template: `
+    <app-segment-control>
+      <app-segment-control-item routerLink="/Day">Day</app-segment-control-item>
+      <app-segment-control-item routerLink="/Week">Week</app-segment-control-item>
+    </app-segment-control>
+  `,
+})
+class PagesComponent {}
+
 describe('segment control', () => {
   it('has one active segment and reports each choice once', async () => {
     const fixture = await show(PeriodComponent);
@@ -121,5 +133,15 @@ describe('segment control', () => {
     for (const label of ['Day', 'Week', 'Week', 'Month']) await control.choose(label);
     expect(await control.getActive()).toBe('Week');
     expect(fixture.componentInstance.changed.mock.calls).toEqual([[1]]);
+  });
+
+  it('shows the open page where its segments are links', async () => {
+    TestBed.configureTestingModule({ providers: [provideRouter([{ path: '**', children: [] }])] });
+    const fixture = await show(PagesComponent);
+    const control = await TestbedHarnessEnvironment.loader(fixture).getHarness(SegmentControlHarness);
+    for (const page of ['Week', 'Day']) {
+      await TestBed.inject(Router).navigateByUrl(`/${page}/details`);
+      expect(await control.getActive()).toBe(page);
+    }
   });
 });
