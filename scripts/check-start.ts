@@ -8,7 +8,7 @@ import { findBrowser } from './browser.ts';
 const PATIENCE_MS = 5 * 60_000;
 
 async function follow(command: string): Promise<void> {
-  const server = spawn(command, { shell: true, detached: true, stdio: ['ignore', 'pipe', 'ignore'] });
+  const server = spawn(`${command} 2>&1`, { shell: true, detached: true, stdio: ['ignore', 'pipe', 'ignore'] });
   const browser = await chromium.launch({ executablePath: findBrowser() });
   try {
     const address = await new Promise<string>((resolve, reject) => {
