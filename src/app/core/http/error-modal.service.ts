@@ -4,6 +4,7 @@ import {
   Observable,
   catchError,
   defer,
+  delay,
   of,
   retry,
   switchMap,
@@ -20,6 +21,8 @@ import { isOlder } from '../../base/time/is-older';
 
 /** Failures that follow an alert this closely have the same cause. */
 const ALERT_BURST_MS = 1000;
+/** A message that goes at once would only alarm. */
+const READING_MS = 10_000;
 
 const statusOf = (error: unknown): number | undefined => (error as { status?: number } | null | undefined)?.status;
 
@@ -69,9 +72,18 @@ export class ErrorModalService {
     else this.openDialog(error, afterwards);
   }
 
-  /** Closes the dialog of a failed load by itself, once its data has arrived all the same. */
+  /**
+   * Closes the dialog of a failed load soon after its data has arrived all the same: on a panel on the wall nobody else
+   * does.
+   */
   closeAfter(arrival$: Observable<unknown>, error: unknown): void {
-    this.dialogs$.subscribe({ next: (dialogs) => dialogs.closeAfter(arrival$, error), error: () => undefined });
+    arrival$
+      .pipe(
+        take(1),
+        delay(READING_MS),
+        switchMap(() => this.dialogs$),
+      )
+      .subscribe({ next: (dialogs) => dialogs.closeError(error), error: () => undefined });
   }
 
   private openDialog(error: unknown, afterwards?: () => void): void {

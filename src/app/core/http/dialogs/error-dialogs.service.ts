@@ -1,14 +1,11 @@
 import { Dialog } from '@angular/cdk/dialog';
 import { Injectable, inject } from '@angular/core';
-import { Observable, delay, take } from 'rxjs';
+import { Observable } from 'rxjs';
 import { DialogService } from '../../../ui-kit/dialog/dialog.service';
 import { ErrorAndRetryModalComponent } from './error-and-retry-modal.component';
 import { ErrorModalComponent, ShownError } from './error-modal.component';
 import { ErrorOfflineModalComponent } from './error-offline-modal.component';
 import { UpdateRequiredDialogComponent } from './update-required-dialog.component';
-
-/** A message that goes at once would only alarm. */
-const READING_MS = 10_000;
 
 /** The message of a failed request holds its address, which makes no difference to the user. */
 function kindOf(error: unknown): string {
@@ -38,18 +35,12 @@ export class ErrorDialogsService {
     return closed;
   }
 
-  /**
-   * Closes what this very error has opened, soon after the arrival of what had failed to load: on a panel on the wall
-   * nobody else does.
-   */
-  closeAfter(arrival$: Observable<unknown>, error: unknown): void {
-    arrival$
-      .pipe(take(1), delay(READING_MS))
-      .subscribe(() =>
-        this.allDialogs.openDialogs
-          .find(({ config }) => (config.data as { error?: unknown })?.error === error)
-          ?.close(),
-      );
+  /** Closes the dialog or alert that this very error has opened. */
+  closeError(error: unknown): void {
+    const opened = this.allDialogs.openDialogs.find(
+      ({ config }) => (config.data as { error?: unknown })?.error === error,
+    );
+    opened?.close();
   }
 
   /** A burst of failed requests shows one alert. */
