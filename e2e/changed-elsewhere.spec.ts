@@ -85,8 +85,11 @@ test('a phone app is signed out when the home has been deleted, but not by a gat
   expect(await logouts()).toBe(0);
   const [id] = await house(simulator);
   await simulator.patch({ homes: { [id]: null } });
-  await simulator.pass(16_000);
-  await expect.poll(logouts).toBe(1);
+  // A refresh that had begun before the home was deleted takes the place of the next one.
+  await expect(async () => {
+    await simulator.pass(16_000);
+    await expect.poll(logouts, { timeout: 3000 }).toBe(1);
+  }).toPass();
 });
 
 const rename = async (page: Page) => {
