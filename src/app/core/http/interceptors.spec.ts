@@ -11,7 +11,12 @@ import { SettingsApiService } from '../people/settings-api.service';
 import { AuthService } from '../sign-in/auth.service';
 import { OAuthService } from '../sign-in/oauth.service';
 import { GraphqlClient, graphql } from './graphql-client.service';
-import { bearerTokenInterceptor, refreshOn401Interceptor, status0RetryInterceptor } from './interceptors';
+import {
+  bearerTokenInterceptor,
+  deadlineInterceptor,
+  refreshOn401Interceptor,
+  status0RetryInterceptor,
+} from './interceptors';
 import { CREATES } from './request-context';
 
 /** The clients of home 7, over a backend that the test plays. */
@@ -95,6 +100,20 @@ it('a change of last night does not go out when the phone wakes in the morning',
   TestBed.inject(HttpTestingController).expectOne('/overlay').error(new ProgressEvent('error'));
   await vi.advanceTimersByTimeAsync(1000);
   TestBed.inject(HttpTestingController).expectNone('/overlay');
+  expect(failed).toHaveBeenCalled();
+});
+
+it('a request ends after a minute without an answer, but not because the device slept', async () => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({
+    providers: [provideHttpClient(withInterceptors([deadlineInterceptor])), provideHttpClientTesting()],
+  });
+  const failed = vi.fn();
+  TestBed.inject(HttpClient).get('/rooms').subscribe({ error: failed });
+  vi.setSystemTime(Date.now() + 8 * 3_600_000);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(failed).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(60_000);
   expect(failed).toHaveBeenCalled();
 });
 

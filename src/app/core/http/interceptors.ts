@@ -5,7 +5,6 @@ import {
   catchError,
   delay,
   fromEvent,
-  interval,
   race,
   retry,
   skip,
@@ -21,6 +20,7 @@ import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { startsQuietly } from '../../base/quietly';
+import { awakeMinutes$ } from '../../base/time/awake-minutes';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';
@@ -73,14 +73,13 @@ const isUpload = ({ body }: HttpRequest<unknown>): boolean => body instanceof Fo
 
 /**
  * No request waits for ever, all of its repetitions included. A write then ends like a gateway time-out, so that the
- * user hears of it. A read ends like a lost connection, since nobody may be waiting for it. Minutes are counted one by
- * one: a longer timer would run out while the device sleeps, and drop an answer that is there when it wakes.
+ * user hears of it. A read ends like a lost connection, since nobody may be waiting for it.
  */
 export const deadlineInterceptor: HttpInterceptorFn = (request, next) => {
   if (isUpload(request)) return next(request);
   const failure = () =>
     new HttpErrorResponse({ status: isRead(request) ? 0 : 504, statusText: 'No answer', url: request.url });
-  const isOver$ = interval(A_MINUTE).pipe(skip(request.context.get(LONGEST_MINUTES) - 1));
+  const isOver$ = awakeMinutes$.pipe(skip(request.context.get(LONGEST_MINUTES) - 1));
   return next(request).pipe(takeUntil(isOver$.pipe(switchMap(() => throwError(failure)))));
 };
 

@@ -1,7 +1,8 @@
 import { inject } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, skip } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { quietly } from '../../base/quietly';
+import { awakeMinutes$ } from '../../base/time/awake-minutes';
 import { AuthService } from './auth.service';
 import { OAuthService } from './oauth.service';
 
@@ -21,17 +22,15 @@ export abstract class RefreshingAuthService extends AuthService {
     if (!navigator.locks) return renew();
     const waiting = new AbortController();
     const { signal } = waiting;
-    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever. Single
-    // minutes are counted because a long timer that runs out while the device sleeps says nothing about the other page.
-    let minutes = 0;
-    const patience = setInterval(() => ++minutes === LONGEST_TURN_MINUTES && waiting.abort(), 60_000);
+    // A page that the browser has frozen in the middle of its refresh would keep the others waiting for ever.
+    const patience = awakeMinutes$.pipe(skip(LONGEST_TURN_MINUTES - 1)).subscribe(() => waiting.abort());
     try {
       await navigator.locks.request('kivo-token-refresh', { signal }, renew);
     } catch (error) {
       if ((error as Error).name !== 'AbortError') throw error;
       await renew();
     } finally {
-      clearInterval(patience);
+      patience.unsubscribe();
     }
   }
 
