@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
-import { PhonePage } from './phone.ts';
+import { PhonePage, openSimulatedPhone } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
 const LIST = 'settings/home/rooms-and-devices';
@@ -241,9 +241,7 @@ test('neither a user test nor an old iOS adds a Matter device', async ({ page, s
 
 test('the simulated phone imports a prepared home, and scans a Matter device next', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'empty-home' });
-  await page.setViewportSize({ width: 1100, height: 900 });
-  await page.goto('/phone/');
-  const app = page.frameLocator('#web-view');
+  const app = await openSimulatedPhone(page);
   const press = (name: string) => app.getByRole('button', { name, exact: true }).last().click();
   const scan = async (name: string) => {
     await press('Add device');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, shows, walk } from './device-steps.ts';
+import { openSimulatedPhone } from './phone.ts';
 import { type Simulator, expect, expectAccessible, test } from './support.ts';
 
 const FLOW = '/en/main/settings/home/rooms-and-devices/add-device';
@@ -94,9 +95,7 @@ test('a step without a link can be scrolled by keyboard, while it is too long', 
 
 test('an older phone app leads from the scanner into the installation instructions', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
-  await page.setViewportSize({ width: 1100, height: 900 });
-  await page.goto('/phone/?os=IOS&version=8.20.0');
-  const app = page.frameLocator('#web-view');
+  const app = await openSimulatedPhone(page, '?os=IOS&version=8.20.0');
   await expect(app.getByRole('heading', { name: 'Elm House' })).toBeVisible();
   await page.getByLabel('Code in front of the camera').fill('KD7216000005-1605');
   await button(page, 'Scan').click();

@@ -1,4 +1,4 @@
-import { type Page, expect } from '@playwright/test';
+import { type FrameLocator, type Page, expect } from '@playwright/test';
 import type { SetupFailure } from '../simulator/phone/device-setup.ts';
 
 export interface PhoneApp {
@@ -21,6 +21,16 @@ declare global {
       push(name: string, payload?: unknown): void;
     };
   }
+}
+
+/**
+ * The application in the simulated phone, in a window that shows all of it. Where that page can scroll, a click that is
+ * tried again may scroll the buttons of a panel out of reach.
+ */
+export async function openSimulatedPhone(page: Page, query = ''): Promise<FrameLocator> {
+  await page.setViewportSize({ width: 1000, height: 1400 });
+  await page.goto(`/phone/${query}`);
+  return page.frameLocator('#web-view');
 }
 
 /** A page as the phone app's web view shows it. */

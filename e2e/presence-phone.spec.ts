@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { PhonePage } from './phone.ts';
+import { PhonePage, openSimulatedPhone } from './phone.ts';
 import { type Simulator, WIFI, expect, expectAccessible, test } from './support.ts';
 
 const STEP = '/en/web-view/initial-setup/mobile-app/geofencing-selection';
@@ -140,10 +140,9 @@ test('home Wi-Fi shows only what the phone has accepted', async ({ page }) => {
 });
 
 test('the owner of the simulated phone takes it away and refuses the permission', async ({ page, simulator }) => {
-  await page.goto(`/phone/?open=${STEP}`);
+  const app = await openSimulatedPhone(page, `?open=${STEP}`);
   await page.getByLabel(/^Location permission/).selectOption('Restricted');
   await page.getByLabel('Where the phone is').selectOption('At work');
-  const app = page.frameLocator('#web-view');
   await app.getByRole('button', { name: 'Share location' }).click();
   await expect(app.getByText('Location access is restricted')).toBeVisible();
   expect(await simulator.world()).toHaveProperty('homes.7.phones.5.location.distanceFromHomeInMeters', 12_000);
