@@ -48,6 +48,11 @@ export class Finger {
     await Promise.all([this.touch('touchMove', to), this.touch('touchEnd')]);
   }
 
+  /** Rolls while it taps. All of it is sent at once, or a busy machine would make it a long press. */
+  async roll(from: Point, to: Point): Promise<void> {
+    await Promise.all([this.touch('touchStart', from), this.touch('touchMove', to), this.touch('touchEnd')]);
+  }
+
   /** Moves in small steps, and stays down until `whileDown` is done. */
   async drag(from: Point, to: Point, whileDown: () => Promise<unknown>): Promise<void> {
     await this.touch('touchStart', from);

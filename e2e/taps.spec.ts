@@ -17,8 +17,13 @@ async function rest(page: Page): Promise<void> {
 async function pressesOn(page: Page): Promise<Record<'finger' | 'mouse', Press>> {
   const finger = await Finger.on(page);
   return {
-    finger: (x, y, across, down, whileDown = () => Promise.resolve()) =>
-      finger.drag({ x, y }, { x: x + across, y: y + down }, whileDown),
+    finger: (x, y, across, down, whileDown) => {
+      const way = [
+        { x, y },
+        { x: x + across, y: y + down },
+      ] as const;
+      return whileDown ? finger.drag(...way, whileDown) : finger.roll(...way);
+    },
     mouse: async (x, y, across, down, whileDown) => {
       await page.mouse.move(x, y);
       await page.mouse.down();
