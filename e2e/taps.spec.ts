@@ -18,11 +18,8 @@ async function pressesOn(page: Page): Promise<Record<'finger' | 'mouse', Press>>
   const finger = await Finger.on(page);
   return {
     finger: (x, y, across, down, whileDown) => {
-      const way = [
-        { x, y },
-        { x: x + across, y: y + down },
-      ] as const;
-      return whileDown ? finger.drag(...way, whileDown) : finger.roll(...way);
+      const to = { x: x + across, y: y + down };
+      return whileDown ? finger.drag({ x, y }, to, whileDown) : finger.roll({ x, y }, to);
     },
     mouse: async (x, y, across, down, whileDown) => {
       await page.mouse.move(x, y);

@@ -20,7 +20,7 @@ import { maskSecrets } from '../../base/diagnostics/mask-secrets';
 import { environment } from '../../base/environment';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { startsQuietly } from '../../base/quietly';
-import { awakeMinutes$ } from '../../base/time/awake-minutes';
+import { awakeMinutes$ } from '../../base/time/clock-ticks';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';

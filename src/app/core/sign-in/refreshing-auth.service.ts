@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { firstValueFrom, skip } from 'rxjs';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { quietly } from '../../base/quietly';
-import { awakeMinutes$ } from '../../base/time/awake-minutes';
+import { awakeMinutes$ } from '../../base/time/clock-ticks';
 import { AuthService } from './auth.service';
 import { OAuthService } from './oauth.service';
 

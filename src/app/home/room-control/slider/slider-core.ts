@@ -80,8 +80,8 @@ export abstract class SliderCore implements OnDestroy {
   protected abstract createScale(boundaries: TemperatureBoundaries): SliderScale;
 
   constructor() {
-    // Not in the template, which would be checked with every move over the slider. The menu that a Mac opens at a click with
-    // Ctrl swallows the release, so only a mouse whose button is down takes the knob along.
+    // Not in the template, which would be checked with every move over the slider. The menu that a Mac opens at a click
+    // with Ctrl swallows the release, so only a mouse whose button is down takes the knob along.
     this.host.addEventListener('mousemove', (event) => event.buttons && this.isPressed() && this.followMouse(event));
     // At rest the knob stands exactly on its value; under the finger it follows the finger.
     effect(() => {
