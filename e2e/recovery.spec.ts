@@ -76,7 +76,7 @@ for (const [place, status] of [
     await expect(page.getByRole('dialog')).toBeVisible();
     await expect(page.getByText('Living room')).toBeVisible({ timeout: 10_000 });
     await expect(tryAgain(page)).toBeHidden();
-    await page.clock.fastForward(10_000);
+    await page.clock.fastForward(60_000);
     await expect(page.getByRole('dialog')).toBeHidden();
   });
 

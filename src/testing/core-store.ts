@@ -15,7 +15,6 @@ import { provideTestBackend } from './backend';
 export function provideCoreStoreForTests(): (Provider | EnvironmentProviders)[] {
   const errorModal = {
     showHttpErrorModal: vi.fn(),
-    closeAfter: vi.fn(),
     httpErrorModal: () => identity,
     retryDialogOnError: () => identity,
   };

@@ -31,7 +31,7 @@ export class KibanaReportingService {
   private static readonly blockList = [
     'UnknownError: setOptions failed',
     'console.error: BarcodeDetector',
-    'Http failure response',
+    'Http failure',
     'Navigation already in progress',
   ];
 

@@ -65,7 +65,6 @@ export class HomeEffects {
       return HomeActions.requestFailed();
     },
     dialog: ({ quiet }, error) => !quiet && !hasStatus(error, 404),
-    dialogUntil: HomeActions.dataLoaded,
   });
 
   /** The answer to the home's own load tells whether the user still lives here, and leads on. */
@@ -111,7 +110,6 @@ export class HomeEffects {
     // The load may belong to a presence change, which must not look busy for ever.
     failed: () => HomeStateActions.presenceLockChangeFailed(),
     dialog: true,
-    dialogUntil: HomeStateActions.dataLoaded,
   });
 
   readonly recoverHomeState$ = createEffect(() => {

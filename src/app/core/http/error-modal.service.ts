@@ -4,7 +4,6 @@ import {
   Observable,
   catchError,
   defer,
-  delay,
   of,
   retry,
   switchMap,
@@ -21,8 +20,6 @@ import { isOlder } from '../../base/time/is-older';
 
 /** Failures that follow an alert this closely have the same cause. */
 const ALERT_BURST_MS = 1000;
-/** A message that goes at once would only alarm. */
-const READING_MS = 10_000;
 
 const statusOf = (error: unknown): number | undefined => (error as { status?: number } | null | undefined)?.status;
 
@@ -70,20 +67,6 @@ export class ErrorModalService {
     const isStillThere = status === 404 && !afterwards && this.subjects.at(-1);
     if (isStillThere) void isStillThere().then((isThere) => isThere && this.openDialog(error));
     else this.openDialog(error, afterwards);
-  }
-
-  /**
-   * Closes the dialog of a failed load soon after its data has arrived all the same: on a panel on the wall nobody else
-   * does.
-   */
-  closeAfter(arrival$: Observable<unknown>, error: unknown): void {
-    arrival$
-      .pipe(
-        take(1),
-        delay(READING_MS),
-        switchMap(() => this.dialogs$),
-      )
-      .subscribe({ next: (dialogs) => dialogs.closeError(error), error: () => undefined });
   }
 
   private openDialog(error: unknown, afterwards?: () => void): void {

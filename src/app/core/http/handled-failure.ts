@@ -11,3 +11,6 @@ export function asHandled<T extends object>(error: T): T {
 
 /** Only code that tells of a failure in a dialog of its own needs to ask. */
 export const isHandledFailure = (error: unknown): boolean => handled.has(error as object);
+
+/** The failures of requests that were to change nothing. */
+export const failedLoads = new WeakSet<object>();

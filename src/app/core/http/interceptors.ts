@@ -25,7 +25,7 @@ import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { AuthService } from '../sign-in/auth.service';
 import { isApiRequest } from './api-request';
 import { ErrorModalService } from './error-modal.service';
-import { asHandled } from './handled-failure';
+import { asHandled, failedLoads } from './handled-failure';
 import { hasStatus } from './has-status';
 import { keepaliveInterceptor } from './keepalive.interceptor';
 import { LOGGING_ENDPOINT } from './logging-endpoint';
@@ -48,6 +48,8 @@ export const goneInterceptor: HttpInterceptorFn = (request, next) => {
   );
 };
 
+const isRead = ({ method, context }: HttpRequest<unknown>): boolean => method === 'GET' || context.get(READS);
+
 /**
  * A gateway time-out is shown here, whoever asked. Nobody needs to hear of the failure of a change that a newer one has
  * replaced.
@@ -57,6 +59,7 @@ export const httpOfflineErrorInterceptor: HttpInterceptorFn = (request, next) =>
   const isQuiet = startsQuietly();
   return next(request).pipe(
     catchError((error: unknown) => {
+      if (isRead(request)) failedLoads.add(error as Error);
       if (!request.context.get(IS_NEEDED)()) return throwError(() => asHandled(error as Error));
       if (!hasStatus(error, 504)) return throwError(() => error);
       if (!isQuiet) errorModal.showHttpErrorModal(error);
@@ -68,7 +71,6 @@ export const httpOfflineErrorInterceptor: HttpInterceptorFn = (request, next) =>
 
 const A_MINUTE = 60_000;
 
-const isRead = ({ method, context }: HttpRequest<unknown>): boolean => method === 'GET' || context.get(READS);
 const isUpload = ({ body }: HttpRequest<unknown>): boolean => body instanceof FormData || body instanceof Blob;
 
 /**

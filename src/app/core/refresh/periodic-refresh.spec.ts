@@ -60,6 +60,12 @@ beforeEach(() => {
 
 const navigate = (url: string): void => events.next(new NavigationEnd(1, url, url));
 
+function replaceToken(ms: number): void {
+  accessToken$.next(undefined);
+  vi.advanceTimersByTime(ms);
+  accessToken$.next('new');
+}
+
 /** Loads that start while this happens. */
 function loadsDuring(happens: () => void): number {
   const before = refresher.loads;
@@ -118,11 +124,15 @@ describe.each([
   it.each([
     ['when the page is shown again', () => [true, false].forEach((hidden) => isAppHidden$.next(hidden))],
     ['when the page is online again', () => window.dispatchEvent(new Event('online'))],
-    ['with a new token', () => [undefined, 'new'].forEach((token) => accessToken$.next(token))],
+    ['with a token after a while without one', () => replaceToken(20 * SECOND)],
     ['after five minutes', () => vi.advanceTimersByTime(5 * MINUTE)],
   ])('tries once more %s', (_when, happens) => {
     expect(loadsDuring(happens)).toBe(1);
     expect(loadsWithin(3 * MINUTE)).toBe(0);
+  });
+
+  it('takes no new token for a new connection when it only replaces a refused one', () => {
+    expect(loadsDuring(() => replaceToken(SECOND))).toBe(0);
   });
 
   it('goes on as before once a load succeeds', () => {

@@ -11,6 +11,7 @@ import {
   switchMap,
   take,
   takeUntil,
+  timeInterval,
   timer,
 } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
@@ -20,10 +21,18 @@ import { AuthService } from '../sign-in/auth.service';
 export const FIVE_MINUTES = 5 * 60_000;
 const FIRST_CHANCE_MS = 15_000;
 
-/** The page is online again, or has a new token after a time without one. */
+/**
+ * The page is online again, or has a token again after loads have failed for want of one. One that takes the place of a
+ * refused token is no new connection: a backend that refuses good tokens would be asked again and again.
+ */
 export function injectNewConnections(): Observable<unknown> {
-  const newTokens$ = inject(AuthService, { optional: true })?.accessToken$.pipe(skip(1), filter(Boolean)) ?? EMPTY;
-  return merge(fromEvent(window, 'online'), newTokens$);
+  const tokens$ = inject(AuthService, { optional: true })?.accessToken$ ?? EMPTY;
+  const lateTokens$ = tokens$.pipe(
+    skip(1),
+    timeInterval(),
+    filter(({ value, interval }) => !!value && interval >= FIRST_CHANCE_MS),
+  );
+  return merge(fromEvent(window, 'online'), lateTokens$);
 }
 
 /**

@@ -30,7 +30,6 @@ export class RoomEffects {
     done: (rooms) => RoomActions.allDataLoaded({ rooms }),
     failed: () => RoomActions.allDataLoadFailed(),
     dialog: true,
-    dialogUntil: RoomActions.allDataLoaded,
   });
 
   /** Nothing refreshes rooms that have never arrived. */

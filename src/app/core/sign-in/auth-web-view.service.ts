@@ -11,7 +11,7 @@ import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
 import { WebViewService } from '../../host/bridge/web-view.service';
 import { ErrorModalService } from '../http/error-modal.service';
 import { Resident, extractResidentFromToken } from '../account/resident';
-import { AuthMode, TOKEN_WAIT_MS } from './auth.service';
+import { AuthMode, TOKEN_WAIT_MS, tokenRefused } from './auth.service';
 import { RefreshingAuthService } from './refreshing-auth.service';
 
 /** Shorter than anybody waits for a token, so that the stored one can still serve. */
@@ -39,6 +39,8 @@ export class AuthWebViewService extends RefreshingAuthService {
   override initGuard(): void {
     if (this.guardInitialised) return;
     this.guardInitialised = true;
+    // The phone app may begin each page with an old token.
+    tokenRefused.remove();
     super.initGuard();
     this.webView.listenToMobileMessage('onNewAccessToken').subscribe((payload) => {
       const token = payload?.accessToken;

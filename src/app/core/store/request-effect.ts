@@ -20,8 +20,6 @@ export interface RequestEffect<C extends ActionCreator, T> {
   readonly failed?: (error: unknown, action: ReturnType<C>) => Action | readonly Action[];
   /** Whether a failure opens the error dialog. */
   readonly dialog?: boolean | ((action: ReturnType<C>, error: unknown) => boolean);
-  /** After this action the dialog has nothing more to tell, and closes by itself. */
-  readonly dialogUntil?: ActionCreator;
 }
 
 const asList = <T>(value: T | readonly T[]): readonly T[] => (Array.isArray(value) ? value : [value as T]);
@@ -37,7 +35,7 @@ export function requestEffect<C extends ActionCreator, T>(
   const errorModal = inject(ErrorModalService);
   const errorHandler = inject(ErrorHandler);
 
-  const { dialog, dialogUntil } = effect;
+  const { dialog } = effect;
   const failed = (error: unknown, action: ReturnType<C>) => asList(effect.failed?.(error, action) ?? []);
 
   const run = (action: ReturnType<C>): Observable<Action> =>
@@ -46,7 +44,6 @@ export function requestEffect<C extends ActionCreator, T>(
       catchError((error: unknown) => {
         const isShown = typeof dialog === 'function' ? dialog(action, error) : dialog;
         if (isShown) errorModal.showHttpErrorModal(error);
-        if (isShown && dialogUntil) errorModal.closeAfter(actions$.pipe(ofType(dialogUntil)), error);
         // A failed request is no error of the application. Anything else must not go unnoticed.
         if (error instanceof Error || (!isShown && !effect.failed)) reportError(errorHandler, error);
         return failed(error, action);

@@ -1,11 +1,15 @@
-import { Dialog } from '@angular/cdk/dialog';
+import { DialogConfig, DialogRef } from '@angular/cdk/dialog';
+import { ComponentType } from '@angular/cdk/overlay';
 import { Injectable, inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DialogService } from '../../../ui-kit/dialog/dialog.service';
+import { failedLoads } from '../handled-failure';
 import { ErrorAndRetryModalComponent } from './error-and-retry-modal.component';
 import { ErrorModalComponent, ShownError } from './error-modal.component';
 import { ErrorOfflineModalComponent } from './error-offline-modal.component';
 import { UpdateRequiredDialogComponent } from './update-required-dialog.component';
+
+const READING_MS = 60_000;
 
 /** The message of a failed request holds its address, which makes no difference to the user. */
 function kindOf(error: unknown): string {
@@ -20,7 +24,6 @@ export class ErrorDialogsService {
   private readonly offlineErrorModalId = 'offline-error-modal';
   private readonly updateRequiredId = 'update-required';
   private readonly dialogs = inject(DialogService);
-  private readonly allDialogs = inject(Dialog);
   readonly afterAllClosed$ = this.dialogs.afterAllClosed$;
   private readonly openErrors = new Map<string, Observable<unknown>>();
 
@@ -29,24 +32,16 @@ export class ErrorDialogsService {
     const kind = kindOf(error);
     const open = this.openErrors.get(kind);
     if (open) return open;
-    const { closed } = this.dialogs.open(ErrorModalComponent, { data: { error }, width: '600px' });
+    const { closed } = this.open(ErrorModalComponent, error, { width: '600px' });
     this.openErrors.set(kind, closed);
     closed.subscribe(() => this.openErrors.delete(kind));
     return closed;
   }
 
-  /** Closes the dialog or alert that this very error has opened. */
-  closeError(error: unknown): void {
-    const opened = this.allDialogs.openDialogs.find(
-      ({ config }) => (config.data as { error?: unknown })?.error === error,
-    );
-    opened?.close();
-  }
-
   /** A burst of failed requests shows one alert. */
   showOffline(error: unknown): void {
     const id = this.offlineErrorModalId;
-    if (!this.dialogs.getDialogById(id)) this.dialogs.open(ErrorOfflineModalComponent, { id, data: { error } });
+    if (!this.dialogs.getDialogById(id)) this.open(ErrorOfflineModalComponent, error, { id });
   }
 
   askForRetry(): Observable<string | undefined> {
@@ -56,5 +51,15 @@ export class ErrorDialogsService {
   showUpdateRequired(): void {
     const id = this.updateRequiredId;
     if (!this.dialogs.getDialogById(id)) this.dialogs.open(UpdateRequiredDialogComponent, { id, disableClose: true });
+  }
+
+  /**
+   * What could not be loaded is loaded again, and the page says what it lacks. So the message of a failed load goes by
+   * itself: on a panel on the wall nobody would close it, and a new release would wait behind it.
+   */
+  private open(component: ComponentType<unknown>, error: unknown, config: DialogConfig<unknown, DialogRef>): DialogRef {
+    const dialog = this.dialogs.open(component, { data: { error }, ...config });
+    if (failedLoads.has(error as object)) setTimeout(() => dialog.close(), READING_MS);
+    return dialog;
   }
 }
