@@ -60,18 +60,19 @@ test('rooms that did not load offer another try, and come by themselves', async 
   await expect(tryAgain(page)).toBeHidden();
 });
 
-for (const [place, status] of [
-  ['a browser', 500],
-  ['the phone app', 504],
-] as const)
-  test(`a home that fails to load once comes with its rooms while the user of ${place} still reads of the failure, which then goes`, async ({
+for (const { missing, place, path, status } of [
+  { missing: 'its record', place: 'a browser', path: '/homes/7$', status: 500 },
+  { missing: 'its record', place: 'the phone app', path: '/homes/7$', status: 504 },
+  { missing: 'the list of its devices', place: 'a browser', path: '/deviceList$', status: 504 },
+])
+  test(`a home that lacks ${missing} for a moment comes while the user of ${place} still reads of the failure, which then goes`, async ({
     page,
     simulator,
   }) => {
     await simulator.start({ fixture: 'classic' });
     await simulator.signIn();
-    await simulator.answer({ method: 'GET', path: '/homes/7$', status });
-    if (status === 500) await page.goto('/en/main/home');
+    await simulator.answer({ method: 'GET', path, status });
+    if (place === 'a browser') await page.goto('/en/main/home');
     else await PhonePage.open(page, '/en/web-view/home');
     await expect(page.getByRole('dialog')).toBeVisible();
     await expect(page.getByText('Living room')).toBeVisible({ timeout: 10_000 });

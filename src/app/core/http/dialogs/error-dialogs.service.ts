@@ -54,8 +54,8 @@ export class ErrorDialogsService {
   }
 
   /**
-   * What could not be loaded is loaded again, and the page says what it lacks. So the message of a failed load goes by
-   * itself: on a panel on the wall nobody would close it, and a new release would wait behind it.
+   * The message of a failed load goes by itself, since the page says what it lacks. On a panel on the wall nobody would
+   * close it, and a new release would wait behind it.
    */
   private open(component: ComponentType<unknown>, error: unknown, config: DialogConfig<unknown, DialogRef>): DialogRef {
     const dialog = this.dialogs.open(component, { data: { error }, ...config });
