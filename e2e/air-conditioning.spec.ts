@@ -161,6 +161,17 @@ test('an office that is off in a mode without temperature is switched on by its 
   expect(second).toEqual(first);
 });
 
+test('an office that somebody else has switched off comes back in their mode', async ({ page, simulator }) => {
+  await openOffice(page, simulator);
+  const setting = { power: 'OFF', mode: 'HEAT', temperature: null };
+  await simulator.patch({ homes: { 7: { rooms: { 3: { manualControl: { setting } } } } } });
+  await page.clock.runFor(20_000);
+  await shows(page.locator('[aria-valuetext="Off"]'));
+  await page.getByRole('slider', { name: 'Temperature' }).press('ArrowUp');
+  await page.clock.runFor(1000 + QUIET_MS);
+  await expect.poll(() => sent(simulator)).toMatchObject([{ power: 'ON', mode: 'HEAT' }]);
+});
+
 test('a temperature reaches the home although the page is left with a sheet open', async ({ page, simulator }) => {
   await openOffice(page, simulator);
   await page.getByRole('slider', { name: 'Temperature' }).press('ArrowUp');

@@ -7,7 +7,7 @@ import { AC_MODES, AcMode, ZoneCapabilities, ZoneSetting } from './zone';
 /** The mode that was used last in a room, and for each mode what was set in it. */
 export type AcLastUsedSettings = AcModeSettings & { mode: AcMode };
 
-/** By home and room. It outlives a sign-out: the rooms stay the same. */
+/** By home and room, whoever has signed in. */
 const lastUsedAcSettings = storedItem(
   'local',
   'lastUsedAcSettings',
