@@ -49,6 +49,30 @@ for (const [os, version] of [
     await expect(page).toHaveURL(new RegExp(`device/${SENSOR}`));
   });
 
+test('a connected sensor is neither reset nor commissioned again by who goes back or scans its code anew', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'unsubscribed-lumo' });
+  await simulator.signIn();
+  let phone = await scan(page, SENSOR, 'ANDROID', '8.61.0');
+  await walk(page, ['Device found', 'Add to home'], ['Power your device'], ['Confirm distance from device']);
+  await shows(page, 'Your Nymra is connected');
+
+  // It no longer answers over Bluetooth.
+  await phone.goBack();
+  await phone.failNext('not-found');
+  await walk(page, ['Confirm distance from device']);
+  await shows(page, 'Your Nymra is connected');
+  expect(await phone.payloadsOf('commissionMatterDevice')).toHaveLength(1);
+
+  phone = await scan(page, SENSOR, 'ANDROID', '8.61.0');
+  await phone.failNext('not-found');
+  await walk(page, ['Device found', 'Add to home'], ['Power your device'], ['Confirm distance from device']);
+  await shows(page, 'Your Nymra is connected');
+  expect(await phone.payloadsOf('commissionMatterDevice')).toEqual([]);
+});
+
 test('an old phone app commissions a thermostat without a bridge, at the second attempt', async ({
   page,
   simulator,

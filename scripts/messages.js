@@ -4,7 +4,7 @@ import { readFileSync, writeFileSync } from 'node:fs';
 const UNIT = /^ *<unit id="([^"]+)">[^]*?<\/unit>\n/gm;
 
 /** Where browsers break these words in narrow columns and with large text, unless a word joiner (U+2060) follows. */
-export const BREAKABLE = /\b(Wi-(?=Fi\b)|[Ee]-(?=[Mm]ail))/g;
+export const BREAKABLE = /\b(Wi-(?=Fi\b)|[Ee]-(?=[Mm]ail)|\d-(?=GHz\b))/g;
 
 /** @returns {Map<string, string>} The text of each unit, by its id. */
 export const readUnits = (/** @type {string} */ file) =>

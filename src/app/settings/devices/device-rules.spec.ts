@@ -65,6 +65,16 @@ it.each([
   expect(notices.map(({ title, article }) => [title, article])).toEqual(expected);
 });
 
+it.each([
+  ['YE74', false, ['Check', 'Add device']],
+  ['KD72', false, ['Check']],
+  ['DX72', true, ['Add device']],
+  ['UJ72', true, []],
+])('an offline %s whose installation is unfinished (%s) is told: %j', (type, isUnfinishedSetup, expected) => {
+  const notices = deviceNotices(device(type, { ...OFFLINE, isUnfinishedSetup }), false);
+  expect(notices.flatMap(({ subtitle }) => subtitle.match(/Check|Add device/g))).toEqual(expected);
+});
+
 describe('room assignment', () => {
   const bath = { roomId: 0, roomName: 'Bath', type: 'HEATING' } as RoomAndDeviceSetting;
   const office = { roomId: 2, roomName: 'Office', type: 'AIR_CONDITIONING' } as RoomAndDeviceSetting;

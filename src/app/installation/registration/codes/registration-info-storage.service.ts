@@ -62,11 +62,17 @@ export class RegistrationInfoStorageService {
     return !!this.load(serial);
   }
 
-  /** Takes the codes out of the browser's storage, once the device is added or commissioned. */
+  /** Takes the codes out of the browser's storage, once the device is added. */
   remove(serial: string): void {
     const record = this.read(serial);
     if (record) this.removed.set(serial, record);
     itemOf(serial).remove();
+  }
+
+  /** For a device that is connected: going back to a step that commissions must not do so again. */
+  forget(serial: string): void {
+    itemOf(serial).remove();
+    this.removed.delete(serial);
   }
 
   forgetRemoved(): void {

@@ -1,5 +1,11 @@
 import { DeviceViewModel } from '../../../core/devices/device';
-import { isBridgeDevice, isRadiatorThermostat } from '../../../core/devices/device-models';
+import {
+  hasInstructions,
+  isBridgeDevice,
+  isRadiatorThermostat,
+  isRoomDevice,
+  isThreadBorderRouterDevice,
+} from '../../../core/devices/device-models';
 import { HelpCenterArticleKey } from '../../../ui-kit/behaviours/help-center-article-links';
 import type { SymbolName } from '../../../ui-kit/icons/symbol-names';
 import { NotificationMessageType } from '../../../ui-kit/notices/notification-message-type';
@@ -42,16 +48,24 @@ function batteryNotice({ type, batteryState }: DeviceViewModel, isLineLumo: bool
   };
 }
 
+/** Whether adding a device leads to the steps that connect it, also when they were left in the middle. */
+const isConnectedByAdding = (type: string): boolean =>
+  isThreadBorderRouterDevice(type) || (isRoomDevice(type) && hasInstructions(type));
+
 /** "Find the cause" of an offline room leads here. A device that is still being installed has not lost anything. */
 function offlineNotice({ type, connection, isUnfinishedSetup }: DeviceViewModel): DeviceNotice | undefined {
-  if (connection.state === 'CONNECTED' || isUnfinishedSetup) return undefined;
+  if (connection.state === 'CONNECTED') return undefined;
+  const check = isBridgeDevice(type)
+    ? $localize`Check that it has power and that your router is connected to the Internet.`
+    : $localize`Check that it has power and is within range of its network.`;
+  const addAgain = $localize`If it has never been connected, choose “Add device” in the kivo\u2060° app and scan its code again.`;
+  const advice = [...(isUnfinishedSetup ? [] : [check]), ...(isConnectedByAdding(type) ? [addAgain] : [])];
+  if (!advice.length) return undefined;
   return {
     type: NotificationMessageType.Error,
     icon: 'offline',
     title: $localize`This device is offline`,
-    subtitle: isBridgeDevice(type)
-      ? $localize`Check that it has power and that your router is connected to the Internet.`
-      : $localize`Check that it has power and is within range of its network.`,
+    subtitle: advice.join(' '),
     button: $localize`Get help`,
     article: 'deviceOffline',
   };

@@ -69,12 +69,12 @@ export class MatterCommissioningStepsComponent implements OnInit {
       : this.stateWithoutCode(serial);
     states$.pipe(takeUntilDestroyed(this.life)).subscribe((state) => {
       this.state.set(state);
-      if (state === 'Connected') this.storage.remove(serial);
+      if (state === 'Connected') this.storage.forget(serial);
       else if (this.stagesDone() === undefined) this.error.emit();
     });
   }
 
-  /** The code is gone once the device is commissioned, so a reload after that must not look like a failure. */
+  /** The code is gone once the device is connected, so coming back here after that must not look like a failure. */
   private stateWithoutCode(serial: string): Observable<JoinState> {
     return this.addDeviceService.loadLineLumoDevice(serial).pipe(
       catchError(() => of(undefined)),
