@@ -251,6 +251,34 @@ test.describe(() => {
     await expect(page).toHaveURL(new RegExp(`${device}(\\?|$)`));
   });
 
+  test('in the phone app a line leads through the pages of a step, and back to a missing answer', async ({
+    page,
+    simulator,
+  }) => {
+    const tick = (label: string) => ({
+      contents: [
+        { contentType: 'UserInput', widget: 'CheckBox', inputKey: label, labelByValue: [{ value: 'yes', label }] },
+      ],
+    });
+    const subSteps = [{ contents: [] }, { contents: [] }, tick('No voltage'), tick('Two wires')];
+    await simulator.answer({ path: 'getCurrentStep', body: { description: 'Test', subSteps }, times: 2 });
+    const [settings, serial] = ['/en/web-view/settings/home/rooms-and-devices', 'XU7450018603'];
+    await PhonePage.open(page, `${settings}/device/${serial}/installation/instruction/${serial}-0`);
+    await press(page, '✓I confirm that the power', 'Continue', '#Test');
+
+    const goOn = 'This step continues on the next page.';
+    const showsPage = (number: number) =>
+      expect(button(page, `Page ${number} of 4`)).toHaveAttribute('aria-current', 'true');
+    await (await Finger.on(page)).doubleTap(await pointOf(button(page, goOn)), () => showsPage(2));
+    await showsPage(2);
+    await press(page, goOn);
+    await expect(page.getByText('Your answer is needed to continue.')).toBeVisible();
+    await press(page, 'Page 4 of 4', '✓Two wires');
+    await button(page, 'Your answer on page 3 is needed to continue.').press('Enter');
+    await expect(heading(page, 'Test')).toBeFocused();
+    await press(page, '✓No voltage', goOn, 'Next', '#Switch off the power');
+  });
+
   test('in the phone app a receiver goes on to its wizard, and an optimiser leaves its date', async ({ page }) => {
     const end = (serial: string) =>
       `/en/web-view/settings/home/rooms-and-devices/device/${serial}/installation/INSTALLATION_COMPLETE?instructionId=${serial}-0`;
