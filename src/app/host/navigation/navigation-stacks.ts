@@ -29,6 +29,8 @@ import {
   wasActivated,
 } from './stack-storage';
 
+const addresses = (stack: readonly StackEntry[]): string => stack.map(([commands]) => commands.join('/')).join();
+
 export const asReport = (value: unknown): string => JSON.stringify(maskSecrets(value));
 
 /**
@@ -113,11 +115,12 @@ export abstract class NavigationStacks {
     return !!this.nextState;
   }
 
-  /** Whether the navigation in progress leads to the page below this one. */
+  /** Whether the navigation in progress leads to the page below this one. A link can bring a stack of that height, too. */
   isGoingBack(): boolean {
     if (!this.active()) return this.router.currentNavigation()?.trigger === 'popstate';
     const { currentTab, tabs } = this.nextState ?? this.state;
-    return currentTab === this.state.currentTab && tabs[currentTab].length === this.currentStack.length - 1;
+    const isSameTab = currentTab === this.state.currentTab;
+    return isSameTab && addresses(tabs[currentTab]) === addresses(this.currentStack.slice(0, -1));
   }
 
   isRestoringFromPageReload(url: string): boolean {

@@ -2,7 +2,7 @@ import { Location } from '@angular/common';
 import { provideLocationMocks } from '@angular/common/testing';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router, provideRouter, withRouterConfig } from '@angular/router';
+import { NavigationStart, Router, provideRouter, withRouterConfig } from '@angular/router';
 import { StackRouter } from './stack-router.service';
 
 @Component({ template: '' })
@@ -33,6 +33,21 @@ it('opens what was tapped while the browser was still on its way back', async ()
   await vi.waitFor(() => expect(router.url).toBe(OTHER_ROOM));
   TestBed.inject(Location).back();
   await vi.waitFor(() => expect(router.url).toBe(HOME));
+});
+
+it('tells one step back from a longer way and from a step forward', async () => {
+  const { router, stackRouter } = await visit([HOME, ROOM, OTHER_ROOM]);
+  const answers: boolean[] = [];
+  router.events.subscribe((event) => event instanceof NavigationStart && answers.push(stackRouter.isGoingBack()));
+  for (const [steps, url] of [
+    [-1, ROOM],
+    [1, OTHER_ROOM],
+    [-2, HOME],
+  ] as const) {
+    TestBed.inject(Location).historyGo(steps);
+    await vi.waitFor(() => expect(router.url).toBe(url));
+  }
+  expect(answers).toEqual([true, false, false]);
 });
 
 async function visit(visited: string[]) {

@@ -21,12 +21,21 @@ export class PagesBehind {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
   private readonly pages = storedPages.get() ?? [];
+  /** Of the open page, also while the browser already stands on another. */
+  private position = 0;
 
   constructor() {
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(({ urlAfterRedirects }) => {
-      this.pages[historyPosition(this.location)] = normalizeRouteUrl(urlAfterRedirects);
+      this.position = historyPosition(this.location);
+      this.pages[this.position] = normalizeRouteUrl(urlAfterRedirects);
       storedPages.set(this.pages);
     });
+  }
+
+  /** Whether the navigation in progress leads one step back in the history. */
+  isGoingBack(): boolean {
+    const isInHistory = this.router.currentNavigation()?.trigger === 'popstate';
+    return isInHistory && historyPosition(this.location) === this.position - 1;
   }
 
   /**

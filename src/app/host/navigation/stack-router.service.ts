@@ -68,7 +68,7 @@ function plainRouter(): StackRouter {
     canPopTab: never,
     canPopContext: never,
     isNavigationInProgress: never,
-    isGoingBack: () => router.currentNavigation()?.trigger === 'popstate',
+    isGoingBack: () => pagesBehind.isGoingBack(),
     isRestoringFromPageReload: never,
     activate: () => undefined,
     pushRouteIfActive: open,

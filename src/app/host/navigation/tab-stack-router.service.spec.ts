@@ -233,15 +233,17 @@ it('never goes back to the settings menu on a large screen', async () => {
 });
 
 it('knows on the way to the page below that it is going back', async () => {
-  for (const name of ['a', 'b', 'c']) await stackRouter.pushRoute([page(name)]);
+  for (const name of ['a', 'b', 'c', 'd']) await stackRouter.pushRoute([page(name)]);
   const answers: boolean[] = [];
   router.events.subscribe((event) => event instanceof NavigationStart && answers.push(stackRouter.isGoingBack()));
   await stackRouter.popRoute();
-  await stackRouter.replaceRoute([page('d')]);
+  await stackRouter.replaceRoute([page('e')]);
+  // A link may bring a stack of the same height.
+  await stackRouter.setSettingsStackAndNavigate([[[SETTINGS]], [[page('a')]], [[page('f')]]]);
   await stackRouter.setActiveTab('MORE');
   await stackRouter.setActiveTab('SETTINGS');
   await stackRouter.popAll();
-  expect(answers).toEqual([true, false, false, false, false]);
+  expect(answers).toEqual([true, false, false, false, false, false]);
 });
 
 it('brings each tab back as it was, and tells the host only what the host does not know', async () => {

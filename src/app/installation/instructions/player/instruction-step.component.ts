@@ -66,7 +66,8 @@ export class InstructionStepComponent implements OnInit {
 
   protected readonly isWebView = inject(IS_WEBVIEW);
   protected readonly headingId = `step-heading-${++lastId}`;
-  protected readonly index = signal(0);
+  private readonly shownPage = signal(0);
+  readonly index = this.shownPage.asReadonly();
   protected readonly count = computed(() => this.instructionFlowStep().subSteps.length);
 
   constructor() {
@@ -85,8 +86,18 @@ export class InstructionStepComponent implements OnInit {
 
   protected changeStep(index: number): void {
     if (index < 0 || index >= this.count()) return;
-    this.index.set(index);
+    this.shownPage.set(index);
     this.heading().nativeElement.scrollIntoView({ block: 'nearest' });
     this.stepCompleted.emit(index === this.count() - 1);
+  }
+
+  /**
+   * For a button outside the step. It may vanish with the page, so the focus moves to the heading. The second half of a
+   * double click would skip the page that the first has opened.
+   */
+  turnTo(index: number, { detail }: MouseEvent): void {
+    if (detail > 1) return;
+    this.changeStep(index);
+    this.heading().nativeElement.focus();
   }
 }

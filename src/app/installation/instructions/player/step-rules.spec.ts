@@ -1,6 +1,6 @@
 import { Block, InstructionInputWidget, InstructionStepContent } from '../data/instruction-flow-step';
 import { activeStates } from './device-property-matcher';
-import { awaited, contentOf, secureAddress } from './step-rules';
+import { contentOf, secureAddress, unansweredPages, waitsForDevice } from './step-rules';
 
 const panel: Block<'DevicePropertyPanel'> = {
   contentType: 'DevicePropertyPanel',
@@ -29,15 +29,16 @@ it.each([
 });
 
 it.each([
-  ['an open choice', question('DropdownList'), {}, 'answer'],
-  ['an unticked box', question('CheckBox'), { other: '2' }, 'answer'],
-  ['an answered choice', question('Buttons'), { wires: '2' }, undefined],
-  ['an empty note', question('FreeText'), {}, undefined],
-  ['a device that is not ready', panel, {}, 'device'],
-  ['a panel that only informs', { ...panel, states: [panel.states[0]] }, {}, undefined],
-])('a step with %s on an earlier page', (_, block, answers, expected) => {
-  const step = { description: '', subSteps: [{ contents: [block] }, { contents: [] }] };
-  expect(awaited(step, answers, { valve: { state: 'MOVING' } })).toBe(expected);
+  ['open choices', question('DropdownList'), {}, [0, 2], false],
+  ['unticked boxes', question('CheckBox'), { other: '2' }, [0, 2], false],
+  ['answered choices', question('Buttons'), { wires: '2' }, [], false],
+  ['empty notes', question('FreeText'), {}, [], false],
+  ['a device that is not ready', panel, {}, [], true],
+  ['a panel that only informs', { ...panel, states: [panel.states[0]] }, {}, [], false],
+])('a step with %s on its first and last page', (_, block, answers, unanswered, waits) => {
+  const step = { description: '', subSteps: [{ contents: [block] }, { contents: [] }, { contents: [block] }] };
+  expect(unansweredPages(step, answers)).toEqual(unanswered);
+  expect(waitsForDevice(step, { valve: { state: 'MOVING' } })).toBe(waits);
 });
 
 it.each([

@@ -4,29 +4,29 @@ import { isDevicePropertyPanelSuccessfullyConfigured } from './device-property-m
 /** The backend chooses the wiring by these answers. A free text is a note, and an unknown widget cannot be answered. */
 const NEED_AN_ANSWER: InstructionInputWidget[] = ['ImageButtons', 'Buttons', 'DropdownList', 'CheckBox'];
 
-/** What keeps the user from the next step, once they have seen all of this one. */
-export function awaited(
-  { subSteps }: InstructionFlowStep,
-  userInput: UserInput,
-  device: object | undefined,
-): 'answer' | 'device' | undefined {
-  const blocks = subSteps.flatMap(({ contents }) => contents);
-  const lacksAnswer = blocks.some(
-    (block) =>
-      block.contentType === 'UserInput' &&
-      NEED_AN_ANSWER.includes(block.widget) &&
-      block.labelByValue?.length > 0 &&
-      !Object.hasOwn(userInput, block.inputKey),
-  );
-  if (lacksAnswer) return 'answer';
-  const waitsForDevice = blocks.some(
-    (block) =>
-      block.contentType === 'DevicePropertyPanel' &&
-      block.states.some(({ type }) => type === 'success') &&
-      !isDevicePropertyPanelSuccessfullyConfigured(block, device),
-  );
-  return waitsForDevice ? 'device' : undefined;
-}
+/** The pages that lack an answer without which the next step stays closed. */
+export const unansweredPages = ({ subSteps }: InstructionFlowStep, userInput: UserInput): number[] =>
+  subSteps.flatMap(({ contents }, page) => {
+    const lacksAnswer = contents.some(
+      (block) =>
+        block.contentType === 'UserInput' &&
+        NEED_AN_ANSWER.includes(block.widget) &&
+        block.labelByValue?.length > 0 &&
+        !Object.hasOwn(userInput, block.inputKey),
+    );
+    return lacksAnswer ? [page] : [];
+  });
+
+/** Whether the next step stays closed until the device is ready. */
+export const waitsForDevice = ({ subSteps }: InstructionFlowStep, device: object | undefined): boolean =>
+  subSteps
+    .flatMap(({ contents }) => contents)
+    .some(
+      (block) =>
+        block.contentType === 'DevicePropertyPanel' &&
+        block.states.some(({ type }) => type === 'success') &&
+        !isDevicePropertyPanelSuccessfullyConfigured(block, device),
+    );
 
 /** Stands in markdown, where an address can hold brackets of its own. */
 const ADDRESS = /(https?:)?\/\/([^\s"'<>()]|\([^\s"'<>()]*\))+/g;
