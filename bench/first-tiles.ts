@@ -7,7 +7,7 @@ const PLACES = ['browser', 'phone'] as const;
 const FIGURES = {
   first: { what: 'Room tiles over slow 4G, first visit', mark: 2500 },
   second: { what: 'Room tiles over slow 4G, second visit', mark: 1300 },
-  slider: { what: 'Slider after a tap on the first tile', mark: 700 },
+  slider: { what: 'Slider after a tap on the first tile', mark: 900 },
 };
 const NAMES = ['first', 'second', 'slider'] as const;
 

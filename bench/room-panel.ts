@@ -58,8 +58,9 @@ async function drag(page: Page, devtools: CDPSession, what: string): Promise<Fig
     return metrics.find(({ name }) => name === 'ScriptDuration')!.value * 1000;
   };
   await devtools.send('Performance.enable');
-  let requests = 0;
-  page.on('request', () => requests++);
+  let changes = 0;
+  // The home also refreshes itself meanwhile.
+  page.on('request', (request) => (changes += Number(request.method() !== 'GET')));
   const steps = 60;
   await takeLongestTask(page);
   await page.mouse.move(x + width / 2, y + height / 2);
@@ -70,12 +71,12 @@ async function drag(page: Page, devtools: CDPSession, what: string): Promise<Fig
   }
   const perEvent = ((await scriptTime()) - before) / steps;
   const longest = await takeLongestTask(page);
-  const early = requests;
+  const early = changes;
   await page.mouse.up();
   await page.context().close();
   return [
     { what: `Longest task while ${what} is dragged`, value: longest, unit: 'ms', mark: 50 },
     { what: 'Script per pointer event', value: perEvent, unit: 'ms', mark: 8 },
-    { what: 'Requests before the release', value: early, unit: '', mark: 0 },
+    { what: 'Changes sent before the release', value: early, unit: '', mark: 0 },
   ];
 }

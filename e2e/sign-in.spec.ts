@@ -222,3 +222,28 @@ test('the address chooses the language, and unknown addresses say so', async ({ 
   await page.getByRole('button', { name: 'Home' }).click();
   await expect(page).toHaveURL('/en/main/home');
 });
+
+test('a language that was chosen in the settings holds where the address names none', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  await page.goto('/en/main/more/language');
+  await page.getByRole('button', { name: 'Language: English' }).click();
+  await page.getByText('Deutsch').click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL('/de/main/more/language');
+  for (const address of ['/', '/pt/', '/main/home']) {
+    await page.goto(address);
+    await expect(page).toHaveURL('/de/main/home');
+  }
+
+  // Safari cuts the life of such a cookie to a week.
+  const [cookie] = (await page.context().cookies()).filter(({ name }) => name === 'language');
+  const inAWeek = Date.now() / 1000 + 7 * 86_400;
+  await page.context().addCookies([{ ...cookie, expires: inAWeek }]);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
+  await simulator.pass(5000);
+  await expect
+    .poll(async () => (await page.context().cookies()).find(({ name }) => name === 'language')?.expires)
+    .toBeGreaterThan(inAWeek + 1);
+});

@@ -49,11 +49,12 @@ function sourceDigest(): string {
   return digest.digest('hex');
 }
 
-const lastDigest = (): string => {
+/** What the last build was made of, and how many texts it had no translation for. */
+const lastBuild = (): string[] => {
   try {
-    return readFileSync(STAMP, 'utf8');
+    return readFileSync(STAMP, 'utf8').split(' ');
   } catch {
-    return '';
+    return [];
   }
 };
 
@@ -146,26 +147,27 @@ async function compress(): Promise<void> {
   );
 }
 
-/** English stands in for texts that were added since the last extraction. */
-function reportMissingTranslations(output: string): number {
-  const missing = new Set(Array.from(output.matchAll(/No translation found for "(\d+)"/g), ([, id]) => id)).size;
-  if (missing) console.warn(`${missing} texts are not extracted yet: npm run i18n`);
-  return missing;
-}
+const countMissingTranslations = (output: string): number =>
+  new Set(Array.from(output.matchAll(/No translation found for "(\d+)"/g), ([, id]) => id)).size;
 
 const digest = sourceDigest();
-if (digest !== lastDigest()) {
+const [lastDigest, lastMissing] = lastBuild();
+let missing = Number(lastMissing);
+if (digest !== lastDigest) {
   console.log(isEnglishOnly ? 'Building in English' : 'Building in all languages, which can take some minutes');
   const { code, output } = await run(`ng build --configuration production${isEnglishOnly ? ',english' : ''}`);
   if (code) {
     console.error(output);
     process.exit(code);
   }
-  const missing = reportMissingTranslations(output);
+  missing = countMissingTranslations(output);
   await shorten(await joinAndPreloadHomeScreen());
   nameRelease(join(OUTPUT, 'browser'));
   if (!isEnglishOnly) await compress();
-  // A build for the tests has to be complete.
-  if (missing && process.argv.includes('--complete')) process.exit(1);
-  writeFileSync(STAMP, missing ? 'incomplete' : digest);
+  writeFileSync(STAMP, `${digest} ${missing}`);
+}
+if (missing) {
+  // English stands in for them, but a build for the tests has to be complete.
+  console.warn(`${missing} texts are not extracted yet: npm run i18n`);
+  if (process.argv.includes('--complete')) process.exitCode = 1;
 }

@@ -1,6 +1,8 @@
 // Does what a newcomer does: runs the commands that the README names, opens the address that each prints, and signs in.
-import { spawn } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { execSync, spawn } from 'node:child_process';
+import { copyFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
 import { chromium } from '@playwright/test';
 import { findBrowser } from './browser.ts';
 
@@ -33,5 +35,16 @@ async function follow(command: string): Promise<void> {
   }
 }
 
+/** A server's settings must not keep away what builds the application. Here npm only names what it would install. */
+function installOnServer(): void {
+  const folder = mkdtempSync(join(tmpdir(), 'kivo-'));
+  for (const file of ['package.json', 'package-lock.json']) copyFileSync(file, join(folder, file));
+  const env = { ...process.env, NODE_ENV: 'production', npm_config_dry_run: 'true' };
+  const output = execSync(`node "${resolve('scripts/prepare.js')}"`, { cwd: folder, env, encoding: 'utf8' });
+  rmSync(folder, { recursive: true });
+  if (!output.includes('@angular/cli')) throw new Error(`A server lacks packages:\n${output}`);
+}
+
+installOnServer();
 const [first] = /^npm \w+/m.exec(readFileSync('README.md', 'utf8'))!;
 for (const command of [first, 'npm run dev']) await follow(command);

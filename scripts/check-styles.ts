@@ -10,8 +10,6 @@ const TOO_NEW: Record<string, RegExp> = {
   selector: /:popover-open|:user-(in)?valid|:nth-child\([^)]* of /,
   rule: /@(scope|starting-style)\b/,
   layout: /\bsubgrid\b|\banchor(-name|\()/,
-  // Safari 16 takes it for no turn at all. It does turn by `rotate`.
-  'full turn': /\btransform: rotate\(360deg/,
 };
 
 /** The styles without comments and without what `@supports` guards, each line where it was. */
@@ -36,6 +34,8 @@ function findProblems(css: string): { at: number; problem: string }[] {
       if (found && !hasFallback) problems.push({ at, problem: `the ${kind} "${found[0]}" needs a fallback` });
     }
     if (end === '{' && blocks.some((block) => !block.startsWith('@'))) problems.push({ at, problem: 'nested rule' });
+    // Safari 16 takes it for no turn at all.
+    if (statement.includes('transform: rotate(360deg')) problems.push({ at, problem: 'write "rotate: 360deg"' });
     // The compiler makes a selector of it that matches nothing.
     if (statement.includes('):host(')) problems.push({ at, problem: 'write ":host-context(…).x", not "…:host(.x)"' });
     if (end === '{') blocks.push(statement);

@@ -1,6 +1,6 @@
 // Runs before "npm start", "npm test" and "npm run build" on whatever Node the machine has: installs what the lock file
 // names and node_modules lacks. All that follows runs on the Node that is installed here.
-import { execSync } from 'node:child_process';
+import { execSync, spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 
 const packages = (file) => {
@@ -18,7 +18,9 @@ const missing = Object.keys(wanted).filter(
 );
 if (missing.length) {
   console.log('Installing packages');
-  execSync('npm ci --loglevel=error', { stdio: 'inherit' });
+  // On servers npm leaves out what builds the application, unless it is asked for.
+  const { status } = spawnSync('npm ci --include=dev --loglevel=error', { stdio: 'inherit', shell: true });
+  if (status !== 0) process.exit(status ?? 1);
 }
 
 // Git takes merge drivers only from a clone's own configuration.

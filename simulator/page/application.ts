@@ -20,9 +20,10 @@ export function application(app: FastifyInstance, folder: string): void {
       void reply.header('Cache-Control', HASHED_FILE.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache'),
   });
 
-  const languageFor = ({ headers }: FastifyRequest): string => {
-    const wanted = (headers['accept-language'] ?? '').split(',').map((entry) => entry.trim().slice(0, 2).toLowerCase());
-    return wanted.find((language) => languages.includes(language)) ?? 'en';
+  const languageFor = ({ cookies, headers }: FastifyRequest): string => {
+    const preferred = (headers['accept-language'] ?? '').split(',');
+    const wanted = preferred.map((entry) => entry.trim().slice(0, 2).toLowerCase());
+    return [cookies.language ?? '', ...wanted].find((language) => languages.includes(language)) ?? 'en';
   };
   app.get('/', (request, reply) => reply.redirect(`/${languageFor(request)}/`));
 
@@ -45,7 +46,7 @@ export function application(app: FastifyInstance, folder: string): void {
       const language = languages.find((name) => url.startsWith(`/${name}/`));
       if (language) return sendPage(language, reply);
       // An address without a language, or with one that we do not speak.
-      const page = /^(?:\/\w\w)?(\/(?:main|web-view)\b.*)/.exec(url)?.[1];
+      const page = /^(?:\/\w\w)?(\/(?:main\b|web-view\b|\?|$).*)/.exec(url)?.[1];
       if (page) return reply.redirect(`/${languageFor(request)}${page}`);
     }
     return reply.code(404).send({ errors: [{ code: 'notFound', title: 'There is nothing at this address.' }] });

@@ -58,6 +58,7 @@ export function phone(app: FastifyInstance): void {
       ),
   );
 
+  app.get('/phone', ({ url }, reply) => reply.redirect(url.replace('/phone', '/phone/')));
   app.get<{ Querystring: PhoneQuery }>('/phone/', QUERY, ({ query, world }, reply) => {
     // Only pages of the application: any other address, such as a script, would run with this page's rights.
     const open = query.open?.match(/^\/[a-z]{2}\/.*/)?.[0] ?? '/en/web-view/home';

@@ -1,3 +1,5 @@
+import { Language } from './languages';
+
 export function readCookie(name: string): string | undefined {
   const entry = document.cookie.split('; ').find((cookie) => cookie.startsWith(`${name}=`));
   try {
@@ -13,6 +15,14 @@ export function removeCookie(name: string): void {
   document.cookie = ended;
   for (const labels = location.hostname.split('.'); labels.length; labels.shift())
     document.cookie = `${ended}; domain=${labels.join('.')}`;
+}
+
+/**
+ * By this cookie the web server chooses the language where an address names none. Each visit renews it, because Safari
+ * forgets after a week what a script has written.
+ */
+export function rememberLanguage(language = readCookie('language')): void {
+  if (language && language in Language) document.cookie = `language=${language}; path=/; max-age=31536000`;
 }
 
 const MONITORING = '_dd_s_v2';

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { map } from 'rxjs';
+import { rememberLanguage } from '../../base/cookies';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { Language, languageDisplayName, languageFromPath } from '../../base/languages';
 import { AccountService } from '../../core/account/account.service';
@@ -86,6 +87,8 @@ export class ChangeAccountLanguageComponent {
 
   private reloadInChosenLanguage(): void {
     const address = location.pathname + location.search + location.hash;
-    ReloadService.hrefReload('LANGUAGE_CHANGE', inLanguage(address, this.form.value()!));
+    const language = this.form.value()!;
+    rememberLanguage(language);
+    ReloadService.hrefReload('LANGUAGE_CHANGE', inLanguage(address, language));
   }
 }

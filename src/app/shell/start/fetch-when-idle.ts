@@ -1,6 +1,7 @@
 import { inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { delay, filter, switchMap, take } from 'rxjs';
+import { rememberLanguage } from '../../base/cookies';
 import { idle } from '../../base/idle';
 import { lazy } from '../../base/lazy';
 import { preload } from '../../base/preload';
@@ -24,6 +25,7 @@ export function fetchWhenIdle(): void {
     )
     .subscribe(() => {
       errorModal.prepare();
+      rememberLanguage();
       // The first date or number that a page writes takes a cheap phone 0.1 s.
       Intl.DateTimeFormat();
       // The code that most screens share.

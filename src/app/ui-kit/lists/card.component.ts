@@ -8,8 +8,9 @@ export type CardBackground =
 let lastId = 0;
 
 /**
- * A card may hold controls of its own. So what makes a clickable card reachable by keyboard and screen reader is a
- * button behind its content, not around it.
+ * What makes a clickable card reachable by keyboard and screen reader is a button behind its content, not around it. So
+ * a card with a title may hold controls of its own. Without a title the button says all that the card holds, and screen
+ * readers find nothing else in it.
  */
 @Component({
   selector: 'app-card',
