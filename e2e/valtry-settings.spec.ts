@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { type Simulator, closeError, expect, expectAccessible, loseAnswer, test } from './support.ts';
+import { type Simulator, closeError, expect, expectAccessible, holdRequests, loseAnswer, test } from './support.ts';
 
 const SETTINGS = '/en/main/settings/skills/valtry';
 
@@ -91,6 +91,19 @@ test('a corrected reading goes with its day, whatever another resident has made 
   await button(page, 'Save').click();
   await expect(rows(page)).toContainText('10. Feb. 2025');
   expect(await sent(simulator, 'PUT /meterReadings')).toEqual([{ date: '2025-02-10', reading: 1250 }]);
+});
+
+test('whoever goes back while a reading is being saved is not asked, and finds it in the list', async ({ page }) => {
+  await page.goto(`${SETTINGS}/consumption-input`);
+  await rows(page).first().click();
+  await page.getByRole('textbox', { name: 'Reading' }).fill('99 999');
+  const letGo = await holdRequests(page, 'PUT', /meterReadings/);
+  await button(page, 'Save').click();
+  // A question would be answered with no.
+  await page.goBack();
+  await expect(rows(page)).toHaveCount(4);
+  letGo();
+  await expect(rows(page).first()).toContainText('99,999');
 });
 
 test('a corrected price goes with its unit, and a new end with its start, whatever somebody else has changed', async ({

@@ -48,6 +48,7 @@ export class DemoHomeComponent {
 
   protected readonly homeName = computed(() => this.home()?.name);
   protected readonly allRooms = toSignal(inject(RoomFacade).rooms$, { initialValue: [] });
+  protected readonly placeholders = computed(() => Array.from({ length: this.home()?.zonesCount ?? 0 }, (_, id) => id));
   protected readonly featureTiles = inOrder(DEMO_TILE_ORDER, inject(DEMO_TILES)).map(
     ({ id, load, inputs = {} }): HomeSlotEntry => ({
       id,

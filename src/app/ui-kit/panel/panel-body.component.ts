@@ -20,7 +20,7 @@ import { scrollByKeyboard } from '../behaviours/scroll-by-keyboard';
       outline-offset: -2px;
     }
     /* Pages keep to a column that is easy to read. */
-    :host-context(kivo-single-view) {
+    :host-context(kivo-split-view, kivo-single-view) {
       padding-inline: max(var(--kvd-padding), (100% - 880px) / 2);
     }
     :host(:has(.skill-settings-header)) {

@@ -13,7 +13,6 @@ import { ValtryDataApiService } from '../../../core/energy/valtry-data-api.servi
 import { HomeFacade } from '../../../core/home/home.facade';
 import { watchSubject } from '../../../core/http/watch-subject';
 import { injectLeave } from '../../../host/navigation/leave';
-import { discardChangesText } from '../../../ui-kit/dialog/discard-changes-text';
 import { EditForm, editForm } from '../../../ui-kit/pages/edit-form';
 import { ValtryService } from '../../data/valtry.service';
 import { ValtrySettingsService } from '../valtry-settings.service';
@@ -103,7 +102,7 @@ export abstract class EntryForm<Entry extends { id: string } = { id: string }, V
 
   /** The back buttons of browser and phone leave without a word to the panel. */
   canDeactivate(): boolean {
-    return !this.edits.hasUnsavedChanges() || window.confirm(discardChangesText);
+    return !this.edits.hasUnsavedChanges() || this.form.canDeactivate();
   }
 
   /** A number may have been typed in another way than the one in which a field shows it. */
