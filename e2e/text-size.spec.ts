@@ -31,3 +31,49 @@ test('larger text runs into no picture on the home screen and breaks no word', a
     expect(faults, `${width} px, ${text} %`).toHaveLength(0);
   }
 });
+
+test('a room that is off keeps its word clear of the line below and of the edge, in Spanish and Italian', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start();
+  await simulator.signIn();
+  for (const language of ['es', 'it']) {
+    await page.goto(`/${language}/main/home`);
+    await page.getByRole('button', { name: 'Living room' }).click();
+    const slider = page.getByRole('slider');
+    await slider.dispatchEvent('mousedown');
+    await slider.fill('0');
+    await slider.dispatchEvent('mouseup');
+    const lineBelow = page.getByText(/^(Protección antihielo|Protezione antigelo)$/);
+    await expect(lineBelow).toBeVisible();
+    for (const [width, text] of [
+      [320, 100],
+      [320, 200],
+      [360, 130],
+      [390, 100],
+      [1280, 200],
+    ]) {
+      await page.evaluate((size) => (document.documentElement.style.fontSize = `${size}%`), text);
+      await page.setViewportSize({ width, height: 844 });
+      const { gap, right } = await lineBelow.evaluate((line) => {
+        const word = line.previousElementSibling!;
+        const context = document.createElement('canvas').getContext('2d')!;
+        const inkOf = (element: Element) => {
+          const range = document.createRange();
+          range.selectNodeContents(element);
+          context.font = getComputedStyle(element).font;
+          const ink = context.measureText(element.textContent.trim());
+          const baseline = range.getBoundingClientRect().top + ink.fontBoundingBoxAscent;
+          return { top: baseline - ink.actualBoundingBoxAscent, bottom: baseline + ink.actualBoundingBoxDescent };
+        };
+        return {
+          gap: inkOf(line).top - inkOf(word).bottom,
+          right: word.querySelector('svg')!.getBoundingClientRect().right,
+        };
+      });
+      expect(gap, `${language}, ${width} px, ${text} %`).toBeGreaterThan(2);
+      expect(right, `${language}, ${width} px, ${text} %`).toBeLessThan(width);
+    }
+  }
+});
