@@ -1,6 +1,6 @@
 // Does what a newcomer does: runs the commands that the README names, opens the address that each prints, and signs in.
 import { execSync, spawn } from 'node:child_process';
-import { copyFileSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { chromium } from '@playwright/test';
@@ -35,14 +35,22 @@ async function follow(command: string): Promise<void> {
   }
 }
 
-/** A server's settings must not keep away what builds the application. Here npm only names what it would install. */
+/** On servers npm installs no tools by itself, and without them nothing can be built. A single one is quickly installed. */
 function installOnServer(): void {
   const folder = mkdtempSync(join(tmpdir(), 'kivo-'));
-  for (const file of ['package.json', 'package-lock.json']) copyFileSync(file, join(folder, file));
-  const env = { ...process.env, NODE_ENV: 'production', npm_config_dry_run: 'true' };
-  const output = execSync(`node "${resolve('scripts/prepare.js')}"`, { cwd: folder, env, encoding: 'utf8' });
+  const write = (file: string, content: object): void => writeFileSync(join(folder, file), JSON.stringify(content));
+  const project = { devDependencies: { tool: 'file:tool' } };
+  const tool = { name: 'tool', version: '1.0.0' };
+  mkdirSync(join(folder, 'tool'));
+  write('tool/package.json', tool);
+  write('package.json', project);
+  const packages = { '': project, 'node_modules/tool': { resolved: 'tool', link: true }, tool: { ...tool, dev: true } };
+  write('package-lock.json', { lockfileVersion: 3, packages });
+  const env = { ...process.env, NODE_ENV: 'production' };
+  execSync(`node "${resolve('scripts/prepare.js')}"`, { cwd: folder, env, stdio: ['ignore', 'ignore', 'inherit'] });
+  const isInstalled = existsSync(join(folder, 'node_modules/tool'));
   rmSync(folder, { recursive: true });
-  if (!output.includes('@angular/cli')) throw new Error(`A server lacks packages:\n${output}`);
+  if (!isInstalled) throw new Error('With NODE_ENV=production the tools are not installed');
 }
 
 installOnServer();
