@@ -174,6 +174,9 @@ test('an older control with an unknown remote control learns cooling and heating
 
   await page.getByLabel('Temperature', { exact: true }).fill('20');
   await expect(page.getByText('from 59°F to 86°F')).toBeVisible();
+  await page.getByLabel('Temperature', { exact: true }).fill('71');
+  await press(page, 'Next', 'Back');
+  await expect(page.getByLabel('Temperature', { exact: true })).toHaveValue('71');
   await teach(page, '61');
   await waitFor(button(page, 'Repeat this command'));
   await expectAccessible(page);

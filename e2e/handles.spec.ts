@@ -80,17 +80,26 @@ for (const [fixture, ...tiles] of [
     }
   });
 
-test('a knob does not follow a mouse whose release a menu has swallowed', async ({ home }) => {
+test('a mouse whose release a menu has swallowed lets go of the knob, and the value is sent', async ({
+  home,
+  simulator,
+}) => {
   const page = await home();
   await button(page, 'Living room').click();
   const to = await pointOf(page.getByRole('slider'), 0.8);
   const middle = await drawnAt(page.locator('.knob'));
-  await page.evaluate(() =>
-    addEventListener('mouseup', (event) => event.stopPropagation(), { capture: true, once: true }),
-  );
-  await mouse(page, middle, middle);
+  const dragWithoutRelease: Hand = async (...way) => {
+    await page.evaluate(() =>
+      addEventListener('mouseup', (event) => event.stopPropagation(), { capture: true, once: true }),
+    );
+    await mouse(...way);
+  };
+  await dragWithoutRelease(page, middle, middle);
   await page.mouse.move(to.x, to.y);
   await expectUnder(page.locator('.knob'), middle);
+  await dragWithoutRelease(page, middle, to);
+  await page.mouse.move(middle.x, middle.y);
+  await expect.poll(() => changes(simulator)).toHaveLength(1);
 });
 
 test('a switch stays as it is wherever its thumb is pressed, and is dragged to its other end', async ({ home }) => {

@@ -10,6 +10,7 @@ export {
   toDisplayBlocks,
 } from '../core/schedules/display-blocks';
 export { BlockEditorComponent } from './editor/block-editor.component';
+export { NEW_BLOCK_TIMES } from './editor/block-time-rules';
 export { decimalCurrency } from './widgets/decimal-currency';
 export { ScheduleBlocksComponent } from './widgets/schedule-blocks.component';
 export { ScheduleCardComponent } from './widgets/schedule-card.component';

@@ -1,12 +1,12 @@
-import { isDayTimeBefore, minutesBetweenDayTimes } from '../../base/time/day-time-helpers';
+import { addMinutesToDayTime, isDayTimeBefore, minutesBetweenDayTimes } from '../../base/time/day-time-helpers';
 import {
   HeatPumpSchedule,
   HeatPumpScheduleBlock,
   HeatPumpScheduleCapabilities,
 } from '../../core/heat-pump/heat-pump-schedule';
-import { END_OF_DAY, START_OF_DAY, endWithinDay, inStartOrder } from '../../core/schedules/block-times';
+import { BlockTimes, END_OF_DAY, START_OF_DAY, endWithinDay, inStartOrder } from '../../core/schedules/block-times';
 import { ScheduleDayType } from '../../core/schedules/schedule';
-import { applyScheduleBlock, byWeekday, cardOf, dayTypeOf, tooManyBlocks } from '../../schedules';
+import { NEW_BLOCK_TIMES, applyScheduleBlock, byWeekday, cardOf, dayTypeOf, tooManyBlocks } from '../../schedules';
 import { fallbackBlock } from './default-schedules';
 import { mainTypeOf } from './read-schedule';
 
@@ -74,6 +74,16 @@ function withFallbackBetween(mainBlocks: readonly MarkedBlock[]): HeatPumpSchedu
 /** The hot water's days may end at "00:00". */
 const normalized = (day: readonly HeatPumpScheduleBlock[]): HeatPumpScheduleBlock[] =>
   inStartOrder(day).map((block) => ({ ...block, end: endWithinDay(block.end) }));
+
+/** The times proposed for a new block: the usual ones, or the first free time of the day if a block lies there. */
+export function proposedTimes(day: readonly HeatPumpScheduleBlock[], minimumMinutes: number): BlockTimes {
+  const free = normalized(day).filter(({ setpoint }) => setpoint.setpointType === 'FALLBACK');
+  const first = free.find((pause) => minutesBetweenDayTimes(pause) >= minimumMinutes);
+  const isUsualFree = free.some(({ start, end }) => start <= NEW_BLOCK_TIMES.start && end >= NEW_BLOCK_TIMES.end);
+  if (!first || isUsualFree) return NEW_BLOCK_TIMES;
+  const end = addMinutesToDayTime(first.start, minutesBetweenDayTimes(NEW_BLOCK_TIMES));
+  return { start: first.start, end: end < first.end ? end : first.end };
+}
 
 /** Changes the main blocks alone, and gives the rest of the day to the fallback. Throws a `ScheduleBlockError`. */
 export function changeMainBlocks(

@@ -33,6 +33,7 @@ export class HeatPumpBlockDetailsComponent {
   private readonly editor = viewChild.required(BlockEditorComponent);
 
   protected readonly block = this.service.scheduleBlockToEdit;
+  protected readonly times = this.service.getFirstTimes();
   protected readonly titleText = this.block ? $localize`Edit time block` : $localize`Add time block`;
   protected readonly daysText = i18nWeekday(this.service.weekdayToEdit() ?? '', this.service.scheduleDayType());
   protected readonly discardChangesText = discardChangesText;

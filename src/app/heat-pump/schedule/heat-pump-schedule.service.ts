@@ -16,8 +16,8 @@ import { HeatPumpFacade } from '../../core/heat-pump/heat-pump.facade';
 import { PublicHeatPumpApi } from '../../core/heat-pump/public-heat-pump-api.service';
 import { ScheduleDayType } from '../../core/schedules/schedule';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
-import { Weekday, findOpenedBlock } from '../../schedules';
-import { OverlapKind, changeMainBlocks, changeWholeDay, withGroupedDays } from './change-schedule';
+import { BlockTimes, Weekday, findOpenedBlock } from '../../schedules';
+import { OverlapKind, changeMainBlocks, changeWholeDay, proposedTimes, withGroupedDays } from './change-schedule';
 import {
   DEFAULT_HEATING_CUSTOM_SCHEDULE,
   DEFAULT_HEATING_TARGET_SCHEDULE,
@@ -155,6 +155,11 @@ export class HeatPumpScheduleService {
 
   getMinimalBlockDuration(): number {
     return this.capabilities()?.minBlockLengthInMinutes ?? DEFAULT_MINIMUM_MINUTES;
+  }
+
+  /** The times of the opened block, or a proposal for a new one. */
+  getFirstTimes(): BlockTimes {
+    return this.scheduleBlockToEdit ?? proposedTimes(this.dayToEdit, this.getMinimalBlockDuration());
   }
 
   /** Whether a changed block makes its neighbours grow, instead of leaving time to the fallback. */

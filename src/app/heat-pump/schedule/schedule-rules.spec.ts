@@ -5,7 +5,7 @@ import {
 } from '../../core/heat-pump/heat-pump-schedule';
 import { ScheduleDayType } from '../../core/schedules/schedule';
 import { ScheduleBlockError, byWeekday } from '../../schedules';
-import { changeMainBlocks, changeWholeDay, withGroupedDays } from './change-schedule';
+import { changeMainBlocks, changeWholeDay, proposedTimes, withGroupedDays } from './change-schedule';
 import { DEFAULT_HEATING_TARGET_SCHEDULE, celsius } from './default-schedules';
 import { toUiSchedule, validateData } from './read-schedule';
 
@@ -54,6 +54,16 @@ it.each<[string, string, string | null, string | undefined, string, string]>([
   const caps = before.includes('T') ? TARGET : CUSTOM;
   expect(changeMainBlocks(day(before), change, caps, (kind) => told.push(kind))).toEqual(day(after));
   expect(told.join(' ')).toBe(overlaps);
+});
+
+it.each([
+  ['at the usual time', TWO.replaceAll('12:00', '15:00'), '12:00-14:00'],
+  ['at the first free time', ONE, '00:00-02:00'],
+  ['in a free time that is long enough', '00:00-00:10 F, 00:10-21:00 T, 21:00-22:00 F, 22:00-24:00 T', '21:00-22:00'],
+  ['at the usual time, where none is free', '00:00-12:00 20, 12:00-00:00 21', '12:00-14:00'],
+])('proposes a new block %s', (_, blocks, expected) => {
+  const { start, end } = proposedTimes(day(blocks), TARGET.minBlockLengthInMinutes);
+  expect(`${start}-${end}`).toBe(expected);
 });
 
 it('refuses a block that would make the week invalid', () => {

@@ -32,7 +32,7 @@ export class BlockEditorComponent {
   readonly titleText = input.required<string>();
   /** The days on which the block holds. It stands over the times. */
   readonly daysText = input.required<string>();
-  /** The start of the edited block, missing for a new one. */
+  /** The times with which the editor begins. Without them it proposes the usual ones for a new block. */
   readonly start = input<string>();
   readonly end = input<string>();
   readonly minimumMinutes = input(MINIMUM_BLOCK_MINUTES);

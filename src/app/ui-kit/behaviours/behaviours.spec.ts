@@ -133,9 +133,11 @@ describe('appDraggableScroll', () => {
     press(98);
     expect(page.presses).toBe(1);
 
-    // The menu of the right button has kept the end of a press to itself.
-    button.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, clientX: 100 }));
-    button.dispatchEvent(new MouseEvent('mousemove', { bubbles: true, clientX: 50 }));
+    // A menu has kept the end of a press to itself.
+    button.dispatchEvent(new MouseEvent('mousedown', { bubbles: true, buttons: 1, clientX: 100 }));
+    button.dispatchEvent(new MouseEvent('mousemove', { bubbles: true, buttons: 1, clientX: 50 }));
+    button.dispatchEvent(new MouseEvent('mousemove', { bubbles: true, clientX: 0 }));
+    vi.runAllTimers();
     button.click();
     expect(page.presses).toBe(2);
   });

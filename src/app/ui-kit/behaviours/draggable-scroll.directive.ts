@@ -35,8 +35,9 @@ export class DraggableScrollDirective {
 
   protected move(event: MouseEvent): void {
     const start = this.start();
-    // A press is over, too, when the browser's own menu has swallowed its end.
-    if (!start || !event.buttons) return;
+    if (!start) return;
+    // The browser's own menu has swallowed the release.
+    if (!event.buttons) return this.end();
     event.preventDefault();
     const distance = event.pageX - this.element.offsetLeft - start.x;
     this.element.scrollLeft = start.scrollLeft - distance * SPEED;

@@ -80,9 +80,8 @@ export abstract class SliderCore implements OnDestroy {
   protected abstract createScale(boundaries: TemperatureBoundaries): SliderScale;
 
   constructor() {
-    // Not in the template, which would be checked with every move over the slider. The menu that a Mac opens at a click
-    // with Ctrl swallows the release, so only a mouse whose button is down takes the knob along.
-    this.host.addEventListener('mousemove', (event) => event.buttons && this.isPressed() && this.followMouse(event));
+    // Not in the template, which would be checked with every move over the slider.
+    this.host.addEventListener('mousemove', (event) => this.onMouseMove(event));
     // At rest the knob stands exactly on its value; under the finger it follows the finger.
     effect(() => {
       const scale = this.scale();
@@ -132,6 +131,14 @@ export abstract class SliderCore implements OnDestroy {
     if (!touch) return;
     this.write(this.scale().fromTouch(this.follow(touch)));
     if (isStart) this.press();
+  }
+
+  private onMouseMove(event: MouseEvent): void {
+    // The menu that a Mac opens at a click with Ctrl swallows the release. Firefox would go on moving the native input.
+    if (!event.buttons) event.preventDefault();
+    if (!this.isPressed() || this.finger !== undefined) return;
+    if (event.buttons) this.followMouse(event);
+    else this.release();
   }
 
   private followMouse(event: MouseEvent): void {

@@ -34,10 +34,10 @@ import { injectStepRequest } from '../frame/step-request';
             <button kivoButton type="button" [disabled]="isLoading()" i18n (click)="startSendingSignals()">
               Send test signals
             </button>
-            <button kivoButton="secondary" type="button" [disabled]="isLoading()" i18n (click)="onProceedButtonClick()">
-              Finish setup
-            </button>
           }
+          <button kivoButton="secondary" type="button" [disabled]="isLoading()" i18n (click)="onProceedButtonClick()">
+            Finish setup
+          </button>
         </ng-container>
       </app-frim-step>
     }
