@@ -77,3 +77,16 @@ test('a room that is off keeps its word clear of the line below and of the edge,
     }
   }
 });
+
+test('a short value stays whole beside a long name', async ({ page, home }) => {
+  await home('lumo');
+  await page.setViewportSize({ width: 360, height: 844 });
+  await page.goto('/en/main/settings/home/heat-pump');
+  await page.evaluate(() => (document.documentElement.style.fontSize = '130%'));
+  const lines = await page.getByText('Standard', { exact: true }).evaluate((value) => {
+    const range = document.createRange();
+    range.selectNodeContents(value);
+    return range.getClientRects().length;
+  });
+  expect(lines).toBe(1);
+});

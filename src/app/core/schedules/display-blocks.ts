@@ -23,6 +23,8 @@ export interface UiScheduleBlockContent {
   value?: number | null;
   mode?: AcMode;
   precision?: number;
+  /** Some languages have words of their own for hot water that is on or off. */
+  isHotWater?: boolean;
 }
 
 /** A block as the schedule widgets draw it. The end of the day is "24:00". */
@@ -68,7 +70,7 @@ export const MINIMUM_BLOCK_TEMPERATURE_FOR_MAIN_DISPLAY: Record<TemperatureUnit,
 };
 
 function contentOf({ type, power, temperature, mode }: ScheduleSetting, step?: number): UiScheduleBlockContent {
-  if (power === 'OFF') return { type: 'OFF', precision: step };
+  if (power === 'OFF') return { type: 'OFF', precision: step, isHotWater: type === 'HOT_WATER' };
   const hasTemperature = typeof temperature === 'number';
   if (type === 'AIR_CONDITIONING')
     return { type: hasTemperature ? 'FRIM_TEMPERATURE' : 'FRIM_MODE', value: temperature, mode, precision: 1 };

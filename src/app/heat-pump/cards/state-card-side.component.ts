@@ -16,9 +16,9 @@ const ARROW_PX = 7;
     <svg appSvgSize="56px" aria-hidden="true" [appSvgSymbol]="symbol()"></svg>
     <span class="label">{{ label() }}</span>
     @if (isActive()) {
-      <span class="cdk-visually-hidden" i18n="Hot water">On</span>
+      <span class="cdk-visually-hidden" i18n="Heating or hot water|">On</span>
     } @else {
-      <span class="cdk-visually-hidden" i18n="Hot water">Off</span>
+      <span class="cdk-visually-hidden" i18n="Heating or hot water|">Off</span>
     }
   `,
   styles: `

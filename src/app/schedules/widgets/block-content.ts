@@ -50,9 +50,12 @@ export function cardClasses({ content, isMain }: UiScheduleBlock, blockType?: Sc
   });
 }
 
+export const offText = (content: Content): string =>
+  content?.isHotWater ? $localize`:Hot water|:Off` : $localize`Off`;
+
 /** The second line of a block's card. */
 export function cardText(content: Content, blockType: ScheduleBlockType | undefined, priceUnit: string): string {
-  if (content?.type === 'OFF') return $localize`Off`;
+  if (content?.type === 'OFF') return offText(content);
   if (isPriceContent(content)) return priceText(content?.value, priceUnit);
   const degrees = typeof content?.value === 'number' ? degreesText(content.value) : '';
   if (blockType === 'TARGET' && degrees) return $localize`Comfort (${degrees}:temperature:)`;

@@ -2,7 +2,7 @@ import { Component, booleanAttribute, computed, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { UiScheduleBlock } from '../../core/schedules/display-blocks';
 import { SvgSymbolDirective } from '../../ui-kit/icons/svg-symbol.directive';
-import { barClasses, isPriceContent } from './block-content';
+import { barClasses, isPriceContent, offText } from './block-content';
 import { decimalCurrency } from './decimal-currency';
 import { ScheduleFrimModeIconComponent } from './schedule-frim-mode-icon.component';
 import { ScheduleSetPointComponent } from './schedule-set-point.component';
@@ -23,6 +23,7 @@ export class ScheduleBlocksComponent {
 
   private readonly priceUnit = toSignal(decimalCurrency('short'), { initialValue: '' });
 
+  protected readonly offText = offText;
   protected readonly blocks = computed(() =>
     this.uiScheduleBlocks().map((block) => ({
       ...block,

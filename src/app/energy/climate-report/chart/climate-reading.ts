@@ -38,7 +38,8 @@ function getTooltipText(stripe: Stripe, { type, power, mode, temperature }: Stri
   const modeName = type === 'AIR_CONDITIONING' && power === 'ON' && mode && MODE_NAMES[mode];
   if (modeName) return modeName;
   if (isNumber(temperature)) return temperatureFormat(temperature, 1);
-  return type === 'HOT_WATER' && power === 'ON' ? $localize`On` : $localize`Off`;
+  if (type !== 'HOT_WATER') return $localize`Off`;
+  return power === 'ON' ? $localize`:Hot water|:On` : $localize`:Hot water|:Off`;
 }
 
 function getTooltipIcon(stripe: Stripe, { type, power, mode }: StripeSetting): string {

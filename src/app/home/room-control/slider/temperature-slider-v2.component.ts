@@ -17,10 +17,11 @@ import { SliderScale, linearSliderScale } from './slider-scale';
 export class TemperatureSliderV2Component extends SliderCore {
   /** Set while nothing has been chosen. */
   readonly isInUnsetState = input(false);
+  readonly isHotWater = input(false);
 
   protected readonly text = computed(() => {
-    if (!this.asSwitcher()) return this.valueText();
-    return this.isOff() ? $localize`:Hot water|:Off` : $localize`:Hot water|:On`;
+    if (this.isOff() && (this.asSwitcher() || this.isHotWater())) return $localize`:Hot water|:Off`;
+    return this.asSwitcher() ? $localize`:Hot water|:On` : this.valueText();
   });
 
   constructor() {

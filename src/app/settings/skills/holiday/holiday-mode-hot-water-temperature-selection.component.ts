@@ -18,8 +18,8 @@ import { HolidayModeStore } from './holiday-mode.store';
 })
 export class HolidayModeHotWaterTemperatureSelectionComponent {
   protected readonly store = inject(HolidayModeStore);
-  protected readonly on = $localize`On`;
-  protected readonly off = $localize`Off`;
+  protected readonly on = $localize`:Hot water|:On`;
+  protected readonly off = $localize`:Hot water|:Off`;
 
   protected toggle({ detail: taps }: MouseEvent): void {
     if (this.store.enabled() && taps < 2) this.store.toggleHotWaterPower();
