@@ -4,7 +4,7 @@ import { PhonePage } from './phone.ts';
 import { expect, expectAccessible, test } from './support.ts';
 
 const DEVICE = '/en/main/settings/home/rooms-and-devices/device';
-const [THERMOSTAT, HALF_WIRED, UNREVIEWED] = ['XU7250018503', 'XU7250018504', 'XU7250018505'];
+const [VALVE, THERMOSTAT, HALF_WIRED, UNREVIEWED] = ['DX7250018502', 'XU7250018503', 'XU7250018504', 'XU7250018505'];
 const [SENSOR, RECEIVER, EXTENSION] = ['YE7250018507', 'HN7250018508', 'KD7250018509'];
 
 const button = (page: Page, name: string | RegExp) =>
@@ -114,6 +114,17 @@ test('a receiver counts as finished after its last step', async ({ page, simulat
   await press(page, '#One more thing to do', 'Close');
   await expect(page.getByRole('button', { name: 'Installation Instructions' })).toBeVisible();
   await expect(page.getByText('Not finished')).toBeHidden();
+});
+
+test('a radiator thermostat counts as mounted after its last step', async ({ page, simulator }) => {
+  await page.goto(`${DEVICE}/${VALVE}`);
+  await expect(page.getByText('Not mounted')).toBeVisible();
+  await openInstructions(page);
+  await press(page, 'View instructions', 'Next page', 'With a thread', 'Next', '#Mount the Quonel', 'Next');
+  await simulator.pass(5000);
+  await press(page, 'Finish', '#Congratulations!', 'Close');
+  await expect(page.getByRole('button', { name: 'Installation Instructions' })).toBeVisible();
+  await expect(page.getByText('Not mounted')).toBeHidden();
 });
 
 test('a receiver without a thermostat in its home is incomplete', async ({ page }) => {

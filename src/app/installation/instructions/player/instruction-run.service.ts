@@ -3,7 +3,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Observable, map } from 'rxjs';
 import { LANGUAGE_LOCALES, languageFromPath } from '../../../base/languages';
-import { isBoilerExtension } from '../../../core/devices/device-models';
 import { DeviceFacade } from '../../../core/devices/device.facade';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { InstallationDatadogRumService } from '../data/installation-datadog-rum.service';
@@ -128,8 +127,8 @@ export class InstructionRun {
   private finish(): void {
     this.isBusy.set(true);
     this.markProgress('COMPLETED');
-    // The device list calls such a device unfinished until it has been wired. After a failure the next refresh tells.
-    if (isBoilerExtension(this.serial)) this.devices.loadDeviceList().subscribe({ error: () => undefined });
+    // The device's page still says that it is not installed. After a failure the next refresh tells.
+    this.devices.loadDeviceList().subscribe({ error: () => undefined });
     this.flow.navigateToState('INSTALLATION_COMPLETE', false, { instructionId: this.instructionId, rating: undefined });
   }
 
