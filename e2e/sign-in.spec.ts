@@ -95,6 +95,20 @@ test('requests that are refused together lead to one refresh, and each is sent o
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('a page that is reloaded while it waits for a new token asks for one itself', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  const { access_token: refused } = JSON.parse(simulator.users[0].token) as Record<string, string>;
+  await page.route('**/homes/**', (route, request) =>
+    request.headers()['authorization'] === `Bearer ${refused}` ? route.fulfill({ status: 401 }) : route.fallback(),
+  );
+  const login = '**/oauth2/token*';
+  await page.route(login, () => undefined, { times: 1 });
+  await Promise.all([page.waitForRequest(login), page.goto('/en/main/home')]);
+  await page.reload();
+  await expect(page.getByText('Living room')).toBeVisible();
+});
+
 test('a refresh token that is no longer good leads back to the login, which forgets the person', async ({
   page,
   simulator,
