@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { comeBack, expect, test } from './support.ts';
+import { closeError, comeBack, expect, test } from './support.ts';
 
 const home = { name: 'Elm House', level: 1 } as const;
 
@@ -64,6 +64,23 @@ for (const first of ['/en/main/more?from=mail', '/en/auth/sign-in?redirect=/main
     await expect(page).toHaveURL('/en/main/more?from=mail');
     await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
   });
+
+test('the page that a link asks for opens although the login service was in trouble at first', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.route(
+    '**/oauth2/authorize*',
+    (route) => route.fulfill({ status: 302, headers: { location: '/en/auth/authorize?error=server_error' } }),
+    { times: 1 },
+  );
+  await page.goto('/en/auth/sign-in?redirect=/main/more');
+  await closeError(page);
+  await page.getByRole('button', { name: /Ann/ }).click();
+  await page.getByRole('button', { name: 'Agree' }).click();
+  await expect(page).toHaveURL('/en/main/more');
+});
 
 test('a link opens its screen after the sign-in and the consent', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
