@@ -1,3 +1,4 @@
+import { PhonePage } from './phone.ts';
 import { closeError, expect, loseAnswer, test } from './support.ts';
 
 test('a hot-water change that meets a gateway time-out is taken back, and the next one works', async ({
@@ -21,18 +22,23 @@ test('a hot-water change that meets a gateway time-out is taken back, and the ne
   }).toPass();
 });
 
-test('a gateway time-out at the end of a sign-in says so once and leads back to the login', async ({
-  page,
-  simulator,
-}) => {
-  await simulator.start({ fixture: 'classic' });
-  await simulator.answer({ method: 'POST', path: '/oauth2/token', status: 504 });
-  await page.goto('/en/main/home');
-  await page.getByRole('button', { name: /Ann/ }).click();
-  await expect(page.locator('app-error-modal')).toContainText('504');
-  await page.getByRole('button', { name: 'Close' }).click();
-  await page.waitForURL(/oauth2\/authorize|consents/);
-});
+for (const [place, text] of [
+  ['a browser', '504'],
+  ['the phone app', 'Connecting to the server has failed'],
+])
+  test(`a gateway time-out at the end of a sign-in in ${place} says so once and leads back to the login`, async ({
+    page,
+    simulator,
+  }) => {
+    await simulator.start({ fixture: 'classic' });
+    await simulator.answer({ method: 'POST', path: '/oauth2/token', status: 504 });
+    if (place === 'a browser') await page.goto('/en/main/home');
+    else await PhonePage.open(page, '/en/auth/sign-in');
+    await page.getByRole('button', { name: /Ann/ }).click();
+    await expect(page.getByRole('dialog')).toContainText(text);
+    await page.getByRole('button', { name: /Close|OK/ }).click();
+    await page.waitForURL(/oauth2\/authorize|consents/);
+  });
 
 test('an outage is silent until the user meets it, then shows one dialog, and throws nothing', async ({
   page,

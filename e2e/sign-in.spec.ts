@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { comeBack, expect, test } from './support.ts';
+import { closeError, comeBack, expect, test } from './support.ts';
 
 const home = { name: 'Elm House', level: 1 } as const;
 
@@ -65,6 +65,23 @@ for (const first of ['/en/main/more?from=mail', '/en/auth/sign-in?redirect=/main
     await expect(page.getByRole('button', { name: 'Sign out' })).toBeVisible();
   });
 
+test('the page that a link asks for opens although the login service was in trouble at first', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'classic' });
+  await page.route(
+    '**/oauth2/authorize*',
+    (route) => route.fulfill({ status: 302, headers: { location: '/en/auth/authorize?error=server_error' } }),
+    { times: 1 },
+  );
+  await page.goto('/en/auth/sign-in?redirect=/main/more');
+  await closeError(page);
+  await page.getByRole('button', { name: /Ann/ }).click();
+  await page.getByRole('button', { name: 'Agree' }).click();
+  await expect(page).toHaveURL('/en/main/more');
+});
+
 test('a link opens its screen after the sign-in and the consent', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'classic' });
   await page.goto('/en/main/home?deepLink=kivo://zones/1');
@@ -93,6 +110,20 @@ test('requests that are refused together lead to one refresh, and each is sent o
   await expect(page.getByText('Living room')).toBeVisible();
   expect(await simulator.requests('POST /oauth2/token')).toHaveLength(1);
   await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('a page that is reloaded while it waits for a new token asks for one itself', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  const { access_token: refused } = JSON.parse(simulator.users[0].token) as Record<string, string>;
+  await page.route('**/homes/**', (route, request) =>
+    request.headers()['authorization'] === `Bearer ${refused}` ? route.fulfill({ status: 401 }) : route.fallback(),
+  );
+  const login = '**/oauth2/token*';
+  await page.route(login, () => undefined, { times: 1 });
+  await Promise.all([page.waitForRequest(login), page.goto('/en/main/home')]);
+  await page.reload();
+  await expect(page.getByText('Living room')).toBeVisible();
 });
 
 test('a refresh token that is no longer good leads back to the login, which forgets the person', async ({

@@ -61,7 +61,7 @@ export class ErrorModalService {
     // Whoever goes on after the dialog of a gateway time-out joins the one that is open.
     if (isHandledFailure(error) && !(afterwards && status === 504)) return;
     if (this.isWebView && (status === 0 || status === 504)) {
-      if (!document.hidden) this.presentOfflineErrorAlert(error);
+      if (!document.hidden) this.presentOfflineErrorAlert(error, afterwards);
       return;
     }
     const isStillThere = status === 404 && !afterwards && this.subjects.at(-1);
@@ -88,8 +88,13 @@ export class ErrorModalService {
   }
 
   /** A burst of failed requests shows one alert. */
-  presentOfflineErrorAlert(error: unknown): void {
-    this.dialogs$.pipe(this.orPlainAlert()).subscribe((dialogs) => dialogs?.showOffline(error));
+  private presentOfflineErrorAlert(error: unknown, afterwards?: () => void): void {
+    this.dialogs$
+      .pipe(
+        switchMap((dialogs) => dialogs.showOffline(error)),
+        this.orPlainAlert(),
+      )
+      .subscribe(afterwards);
   }
 
   /** The backend no longer serves this version. There is no way past the dialog. */

@@ -37,8 +37,7 @@ export function injectNewConnections(): Observable<unknown> {
 
 /**
  * Gives a function that repeats a failed load without telling anybody: once after a short while, when the page is shown
- * or online again, with a new token, and every five minutes. A panel on the wall has nobody who would
- * reload the page.
+ * or has a connection again, and every five minutes. A panel on the wall has nobody who would reload the page.
  */
 export function injectQuietRetry(): <T>(load: () => Observable<T>, until$: Observable<unknown>) => Observable<T> {
   const { onShown$ } = inject(AppHiddenStatusService);

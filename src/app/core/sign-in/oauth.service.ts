@@ -20,7 +20,7 @@ export const oauthVerifier = storedItem('session', 'oauth:pkce:verifier', asText
 /** The page that needed the sign-in; it opens afterwards. */
 export const pageAskedFor = storedItem('session', 'oauth:page', asText);
 /** The query of the page that began the sign-in. The login service does not bring it back. */
-const queryAskedWith = storedItem('session', 'oauth:query', asText);
+export const queryAskedWith = storedItem('session', 'oauth:query', asText);
 const FRESH_LOGIN_KEY = 'freshLogin';
 export const freshLogin = storedItem('local', FRESH_LOGIN_KEY, asJson<boolean>());
 
@@ -39,9 +39,9 @@ export class OAuthService {
   private readonly page = inject(PageLocation);
   private readonly isWebView = inject(IS_WEBVIEW);
 
-  async signIn(askedFor?: string): Promise<void> {
+  async signIn(askedFor?: string, askedWith = location.search): Promise<void> {
     // Before any waiting: when the guard has refused, the router takes the query out of the address.
-    queryAskedWith.set(location.search);
+    queryAskedWith.set(askedWith);
     const { code_verifier, code_challenge } = await createPkcePair(128);
     const { code_challenge: state } = await createPkcePair(128);
     const { clientId, authorizeEndpoint } = environment.oauth;

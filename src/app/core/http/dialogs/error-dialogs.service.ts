@@ -38,10 +38,10 @@ export class ErrorDialogsService {
     return closed;
   }
 
-  /** A burst of failed requests shows one alert. */
-  showOffline(error: unknown): void {
+  /** A burst of failed requests shows one alert. Emits when that closes. */
+  showOffline(error: unknown): Observable<unknown> {
     const id = this.offlineErrorModalId;
-    if (!this.dialogs.getDialogById(id)) this.open(ErrorOfflineModalComponent, error, { id });
+    return (this.dialogs.getDialogById(id) ?? this.open(ErrorOfflineModalComponent, error, { id })).closed;
   }
 
   askForRetry(): Observable<string | undefined> {
