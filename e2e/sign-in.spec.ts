@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { comeBack, expect, test } from './support.ts';
+import { closeError, comeBack, expect, test } from './support.ts';
 
 const home = { name: 'Elm House', level: 1 } as const;
 
@@ -80,6 +80,24 @@ test('a code that comes with a foreign state is never redeemed', async ({ page, 
   await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
   expect(await simulator.requests('POST /oauth2/token')).toEqual([]);
 });
+
+// Anybody can write such an address, so only what the standard names is shown.
+for (const [error, isShown] of [
+  ['temporarily_unavailable', true],
+  ['call 0900 12345', false],
+] as const)
+  test(`after a sign-in that ends with "${error}", the next one waits until the message is closed`, async ({
+    page,
+    simulator,
+  }) => {
+    await simulator.start({ fixture: 'classic' });
+    await page.goto(`/en/auth/authorize?error=${error}&state=any`);
+    const message = page.locator('app-error-modal');
+    await expect(message).toContainText('Sorry, something went wrong');
+    await expect(message.getByText(error)).toBeVisible({ visible: isShown });
+    await closeError(page);
+    await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+  });
 
 test('requests that are refused together lead to one refresh, and each is sent once more', async ({
   page,
