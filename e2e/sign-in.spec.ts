@@ -98,6 +98,24 @@ test('a code that comes with a foreign state is never redeemed', async ({ page, 
   expect(await simulator.requests('POST /oauth2/token')).toEqual([]);
 });
 
+// Anybody can write such an address, so only what the standard names is shown.
+for (const [error, isShown] of [
+  ['temporarily_unavailable', true],
+  ['call 0900 12345', false],
+] as const)
+  test(`after a sign-in that ends with "${error}", the next one waits until the message is closed`, async ({
+    page,
+    simulator,
+  }) => {
+    await simulator.start({ fixture: 'classic' });
+    await page.goto(`/en/auth/authorize?error=${error}&state=any`);
+    const message = page.locator('app-error-modal');
+    await expect(message).toContainText('Sorry, something went wrong');
+    await expect(message.getByText(error)).toBeVisible({ visible: isShown });
+    await closeError(page);
+    await expect(page.getByRole('button', { name: /Ann/ })).toBeVisible();
+  });
+
 test('requests that are refused together lead to one refresh, and each is sent once more', async ({
   page,
   simulator,
