@@ -66,6 +66,7 @@ const BAD_DAYS: BadDay[] = [
   { what: 'the backends drop connections', servers: BACKENDS, answer: dropped, lines: BOTH_LINES },
   ...[409, 429, 502, 503].map(backends),
   { what: 'the backends answer with a page', servers: BACKENDS, answer: withPage },
+  { what: 'the backends answer with nothing', servers: BACKENDS, answer: withStatus(200), lines: BOTH_LINES },
   ...[400, 401, 503].map((status) => ({
     what: `the login service answers ${status}`,
     servers: LOGIN_SERVICE,

@@ -40,11 +40,11 @@ export class HomeService {
   private readonly details = new WriteQueue();
 
   loadHomeDetails(homeId?: number, query?: Query): Observable<Home> {
-    return this.details.readForPage(this.rest.get('home', [], { homeId, query }));
+    return this.details.readForPage(this.rest.get('home', [], { homeId, query, neverEmpty: true }));
   }
 
   loadLineLumoHomeDetails(homeId?: number, query?: Query): Observable<LumoHomeDetails> {
-    return this.rest.get('wendoHome', [], { homeId, query });
+    return this.rest.get('wendoHome', [], { homeId, query, neverEmpty: true });
   }
 
   /** The backend knows of the user's home before the access token does. */

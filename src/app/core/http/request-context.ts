@@ -8,3 +8,6 @@ export const READS = new HttpContextToken(() => false);
 
 /** After so many minutes without an answer a request fails. */
 export const LONGEST_MINUTES = new HttpContextToken(() => 1);
+
+/** Without a body, an answer to this request is a failure. */
+export const NEVER_EMPTY = new HttpContextToken(() => false);

@@ -4,7 +4,7 @@ import { Observable, defer } from 'rxjs';
 import { environment } from '../../base/environment';
 import { ApiMetaService } from '../account/api-meta.service';
 import { ErrorModalService } from './error-modal.service';
-import { CREATES } from './request-context';
+import { CREATES, NEVER_EMPTY } from './request-context';
 import { IS_NEEDED, needNow } from './still-needed';
 
 /** The backends. docs/words.md has more about their names. */
@@ -43,6 +43,8 @@ export interface RestOptions {
   homeId?: number;
   /** True: every failure opens the error dialog. A list: all but these statuses. The failure always reaches the caller. */
   dialog?: boolean | readonly number[];
+  /** A gateway in trouble may answer with nothing. That is then a failure like any other. */
+  neverEmpty?: boolean;
   /** For a POST that creates something: it is not repeated after a lost answer. */
   creates?: boolean;
 }
@@ -107,14 +109,14 @@ export class RestClient {
     base: RestBase,
     segments: Segments,
     body: unknown,
-    { query, headers, homeId, dialog, creates = false }: RestOptions = {},
+    { query, headers, homeId, dialog, neverEmpty = false, creates = false }: RestOptions = {},
   ): Observable<T> {
     const request = defer(() =>
       this.http.request<T>(method, this.url(base, segments, homeId), {
         body,
         headers,
         params: new HttpParams({ fromObject: query }),
-        context: new HttpContext().set(CREATES, creates).set(IS_NEEDED, needNow()),
+        context: new HttpContext().set(CREATES, creates).set(NEVER_EMPTY, neverEmpty).set(IS_NEEDED, needNow()),
       }),
     );
     return dialog ? request.pipe(this.errorModal.httpErrorModal(dialog === true ? [] : dialog)) : request;

@@ -18,7 +18,7 @@ export class LumoRoomApiService implements RoomApi {
 
   loadAllRooms(): Observable<Room[]> {
     return this.rooms
-      .read(this.rest.get<LumoApiRoom[]>('wendoHome', ['rooms']))
+      .read(this.rest.get<LumoApiRoom[]>('wendoHome', ['rooms'], { neverEmpty: true }))
       .pipe(map((rooms) => this.reader.readEach('room', rooms, mapApiRoomToRoom)));
   }
 

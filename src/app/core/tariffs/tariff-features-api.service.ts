@@ -8,6 +8,6 @@ export class TariffFeaturesApiService {
   private readonly rest = inject(RestClient);
 
   fetchTariffFeatures(): Observable<TariffFeatures> {
-    return this.rest.get('tariff', ['features']);
+    return this.rest.get('tariff', ['features'], { neverEmpty: true });
   }
 }

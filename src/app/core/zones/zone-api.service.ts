@@ -23,11 +23,11 @@ export class ZoneApiService {
   private readonly presence = inject(PresenceQueue);
 
   loadHomeState(): Observable<HomeState> {
-    return this.presence.read(this.rest.get('home', ['state']));
+    return this.presence.read(this.rest.get('home', ['state'], { neverEmpty: true }));
   }
 
   loadZoneList(): Observable<Zone[]> {
-    return this.rest.get('home', ['zones']);
+    return this.rest.get('home', ['zones'], { neverEmpty: true });
   }
 
   loadZoneCapabilities(zoneId: number): Observable<ZoneCapabilities> {
@@ -43,7 +43,9 @@ export class ZoneApiService {
   }
 
   loadAllZoneStates(): Observable<ZoneState[]> {
-    const request$ = this.rest.get<{ zoneStates: Record<string, ApiZoneState> }>('home', ['zoneStates']);
+    const request$ = this.rest.get<{ zoneStates: Record<string, ApiZoneState> }>('home', ['zoneStates'], {
+      neverEmpty: true,
+    });
     return this.rooms.read(request$).pipe(
       map(({ zoneStates }) => {
         const states = Object.entries(zoneStates ?? {}).map(([id, state]) => ({ ...state, id: Number(id) }));
