@@ -260,7 +260,11 @@ test.describe(() => {
     await expect(page.getByText('Calibrating.')).toBeVisible();
     await expect(button(page, 'Finish')).toBeDisabled();
     await simulator.pass(5000);
-    await press(page, 'Finish', '#Congratulations!', 'Close');
+    await press(page, 'Finish', '#Congratulations!');
+    // Not through all the steps again.
+    await phone.goBack();
+    await expect(button(page, 'View instructions')).toBeVisible();
+    await press(page, 'Close');
     await expect(page).toHaveURL(new RegExp(`${device}(\\?|$)`));
   });
 

@@ -129,7 +129,8 @@ export class InstructionRun {
     this.markProgress('COMPLETED');
     // The device's page still says that it is not installed. After a failure the next refresh tells.
     this.devices.loadDeviceList().subscribe({ error: () => undefined });
-    this.flow.navigateToState('INSTALLATION_COMPLETE', false, { instructionId: this.instructionId, rating: undefined });
+    // In place of the steps: the phone's back button would lead back through all of them.
+    this.flow.navigateToState('INSTALLATION_COMPLETE', true, { instructionId: this.instructionId, rating: undefined });
   }
 
   /** The overview decides by this whether it offers to resume, and it does not ask the backend again. */
