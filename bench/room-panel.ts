@@ -60,7 +60,9 @@ async function drag(page: Page, devtools: CDPSession, what: string): Promise<Fig
   await devtools.send('Performance.enable');
   let changes = 0;
   // The home also refreshes itself meanwhile.
-  page.on('request', (request) => (changes += Number(request.method() !== 'GET')));
+  page.on('request', (request) => {
+    if (request.method() !== 'GET') changes++;
+  });
   const steps = 60;
   await takeLongestTask(page);
   await page.mouse.move(x + width / 2, y + height / 2);

@@ -47,10 +47,13 @@ function installOnServer(): void {
   const packages = { '': project, 'node_modules/tool': { resolved: 'tool', link: true }, tool: { ...tool, dev: true } };
   write('package-lock.json', { lockfileVersion: 3, packages });
   const env = { ...process.env, NODE_ENV: 'production' };
-  execSync(`node "${resolve('scripts/prepare.js')}"`, { cwd: folder, env, stdio: ['ignore', 'ignore', 'inherit'] });
-  const isInstalled = existsSync(join(folder, 'node_modules/tool'));
-  rmSync(folder, { recursive: true });
-  if (!isInstalled) throw new Error('With NODE_ENV=production the tools are not installed');
+  try {
+    execSync(`node "${resolve('scripts/prepare.js')}"`, { cwd: folder, env, stdio: ['ignore', 'ignore', 'inherit'] });
+    if (!existsSync(join(folder, 'node_modules/tool')))
+      throw new Error('With NODE_ENV=production the tools are not installed');
+  } finally {
+    rmSync(folder, { recursive: true });
+  }
 }
 
 installOnServer();
