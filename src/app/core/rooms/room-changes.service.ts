@@ -21,8 +21,8 @@ export class RoomChanges {
   private readonly changes = new Map<number, PendingChange<RoomChange>>();
 
   constructor() {
-    // Air conditioning comes back as it ran until it was switched off, whoever had set it. A room that is
-    // off still names its mode.
+    // Air conditioning comes back as it ran until it was switched off, whoever had set it. A room that is off still
+    // names its mode.
     this.rooms.rooms$.pipe(startWith<Room[]>([]), pairwise()).subscribe(([before, now]) => {
       const loaded = now.filter((room) => room.type === 'AIR_CONDITIONING' && !before.includes(room));
       for (const { id, setting } of loaded) this.lastUsed.storeLastUsedAcSetting(id, setting);
