@@ -188,6 +188,43 @@ test("the phone's back button goes back one step at a time, and the close button
   await expect(page).toHaveURL(/rooms-and-devices(\?|$)/);
 });
 
+test('nobody is told to reset a Relvin that is online, but who wants another Wi-Fi for it can', async ({
+  page,
+  simulator,
+}) => {
+  const serial = 'FZ7416000017';
+  const phone = await open(page, simulator, 'native-device-scan', {}, 'unsubscribed-lumo');
+  await title(page, 'Add device');
+  await phone.push('onQrCode', { qrCode: `${serial}-1617` });
+  await press(page, 'Add to home', 'Continue', `Use ${WIFI} password`);
+
+  /** Once it is online, it has closed its own network. */
+  const failToConnect = async () => {
+    await phone.failNext('not-found');
+    await press(page, 'Connect to device');
+  };
+  const failAfterWifi = async () => {
+    await press(page, `Configure ${WIFI}`);
+    await phone.failNext('thread');
+    await chooseNetwork(page, 'Corner Café');
+    await title(page, 'Unable to configure your Relvin');
+    await phone.goBack();
+    await failToConnect();
+    await title(page, 'Completing installation');
+  };
+  await press(page, 'Connect to device');
+  await failAfterWifi();
+  await press(page, `Change ${WIFI} configuration`, `Use ${WIFI} password`);
+  await failToConnect();
+  await title(page, 'Your Relvin couldn’t connect');
+  await press(page, 'Retry');
+  await failAfterWifi();
+
+  await press(page, 'Continue');
+  await expect(page.getByText('The Thread network is configured.')).toBeVisible();
+  await expectOnline(simulator, serial);
+});
+
 test("after the installation the phone's back button does not lead to adding the Bridge again", async ({
   page,
   simulator,

@@ -1,6 +1,6 @@
 import { Injectable, ResourceRef, Signal, inject } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { Observable, map } from 'rxjs';
+import { Observable, catchError, map, of, timeout } from 'rxjs';
 import { Device } from '../../../core/devices/device';
 import { isGateway, isInternetBridge, isThreadBorderRouterDevice } from '../../../core/devices/device-models';
 import { HomeService } from '../../../core/home/home.service';
@@ -21,6 +21,8 @@ function withFirmwareNumbers(device: Device): LineLumoDevice {
   const [, major, minor] = /^(\d+)\.(\d+)/.exec(device.currentFwVersion ?? '') ?? [];
   return major ? { ...device, firmwareVersionMajor: Number(major), firmwareVersionMinor: Number(minor) } : device;
 }
+
+const STATE_WITHIN_MS = 10_000;
 
 /** Knows which installation follows the registration of a device. */
 @Injectable({ providedIn: 'root' })
@@ -71,6 +73,15 @@ export class AddDeviceService {
   /** A failure travels on, without a dialog. */
   loadLineLumoDevice(serial: string): Observable<LineLumoDevice> {
     return this.homeService.loadLineLumoDevice(serial, false).pipe(map(withFirmwareNumbers));
+  }
+
+  /** Asked before a reset is advised, which would take a device that works out of the home. */
+  isLineLumoDeviceOnline(serial: string): Observable<boolean> {
+    return this.loadLineLumoDevice(serial).pipe(
+      timeout(STATE_WITHIN_MS),
+      map((device) => !!device?.connectionState?.value),
+      catchError(() => of(false)),
+    );
   }
 
   /** To be called while a component is constructed, with which the resource then ends. */

@@ -129,14 +129,19 @@ export class WifiWizardComponent implements WizardHeader {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe({
         next: ({ connectionState }) => {
-          this.isConnected.set(!!connectionState?.value);
-          this.wizard.open(this.isConnected() ? Step.AlreadyConnected : Step.PowerDevice);
+          if (connectionState?.value) this.showAlreadyConnected();
+          else this.wizard.open(Step.PowerDevice);
         },
         error: (error: unknown) => {
           AppLogger.warn('BridgeLumoInstallationComponent', 'loadLineLumoDevice error: ', error)();
           this.wizard.open(Step.LoadingConnectionStatusError);
         },
       });
+  }
+
+  protected showAlreadyConnected(): void {
+    this.isConnected.set(true);
+    this.wizard.open(WifiSetupSubStep.AlreadyConnected);
   }
 
   protected readonly alreadyConnectedContinue = phoneAppOnly((): void => {
@@ -154,6 +159,12 @@ export class WifiWizardComponent implements WizardHeader {
     this.mayBeJoined = true;
     this.wizard.onSubStepCompleted();
   });
+
+  /** A device that has opened its own network is on no Wi-Fi any more. */
+  protected onDeviceJoined(): void {
+    this.isConnected.set(false);
+    this.wizard.onSubStepCompleted();
+  }
 
   protected onWifiListReceived(list: WifiNetwork[]): void {
     this.wifiNetworks.set(list);

@@ -77,6 +77,7 @@ it.each([
   ['optimiser', 'next back', '< PowerDevice x'],
   ['optimiser', `next ${TO_CONNECTING} retried`, 'ConnectingBridge x'],
   ['FZ74', 'next wps next next joined next next', 'InstallationComplete x, finished'],
+  ['FZ74', 'next password next online back', '< AlreadyConnected x, left'],
   ['JT74', 'back', '< SetupMethod x, left'],
   ['JT74', 'wps next next joined', 'InstallationComplete'],
 ])('%s: "%s" shows "%s"', (device, moves, shown) => {

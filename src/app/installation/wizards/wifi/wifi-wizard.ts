@@ -101,8 +101,9 @@ export class WifiWizard {
     private readonly listener: WizardListener,
   ) {}
 
-  /** The Bridge opens a second time, once its connection is known. */
+  /** Starts over once the connection of the device is known. */
   open(step = this.rules.first): void {
+    this.previousSubSteps.splice(1);
     const isKnown = step !== Step.LoadingConnectionStatus;
     this.set({ currentSubStep: step, showBackButton: isKnown });
     if (isKnown) this.listener.opened(this.nameOf(step));

@@ -1,4 +1,7 @@
-import { Component, inject, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { map, of, switchMap } from 'rxjs';
+import { AddDeviceService } from '../../../registration';
 import { ConnectToDeviceWifiFailedComponent, ConnectToDeviceWifiTroubleshootingComponent } from './connect-failed';
 import { BridgeLumoFactoryResetComponent, UjLumoFactoryResetComponent } from './factory-reset';
 import { WebViewAsyncMessageService } from './web-view-async-message.service';
@@ -20,9 +23,14 @@ type DeviceWifiConnectionState = 'Connecting' | 'Connected' | 'Failed' | 'Factor
   providers: [WebViewAsyncMessageService],
 })
 export class ConnectToDeviceWifiComponent extends WizardStep {
+  /** The user knows that the device is online, and wants another Wi-Fi for it. */
+  readonly isConnected = input(false);
   readonly completed = output();
+  /** The device is online, so it has closed its temporary network. */
+  readonly foundConnected = output();
   readonly tryDifferentMethodRequested = output();
 
+  private readonly addDeviceService = inject(AddDeviceService);
   private readonly messages = inject(WebViewAsyncMessageService);
   protected readonly currentState = signal<DeviceWifiConnectionState>('Connecting');
   protected readonly attemptCount = signal<1 | 2 | 3>(1);
@@ -38,9 +46,18 @@ export class ConnectToDeviceWifiComponent extends WizardStep {
       .listenToMobileMessage('connectToWifiDeviceState', ({ deviceSerial }) =>
         deviceSerial ? deviceSerial === serialNumber : kind !== 'receiver',
       )
-      .subscribe(({ success }) => {
-        this.currentState.set(success ? 'Connected' : 'Failed');
-        this.tracker.trackMobileMessageReceived('connectToWifiDeviceState', success);
+      .pipe(
+        switchMap(({ success }) => {
+          this.tracker.trackMobileMessageReceived('connectToWifiDeviceState', success);
+          const isOnline$ =
+            success || this.isConnected() ? of(false) : this.addDeviceService.isLineLumoDeviceOnline(serialNumber);
+          return isOnline$.pipe(map((isOnline) => ({ success, isOnline })));
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe(({ success, isOnline }) => {
+        if (isOnline) this.foundConnected.emit();
+        else this.currentState.set(success ? 'Connected' : 'Failed');
       });
     this.connectToWifiDevice();
   }

@@ -35,7 +35,7 @@ export class ConnectToPowerComponent extends WizardStep {
   imports: [STEP_PARTS, DeviceLabelComponent],
   template: `
     <app-wizard-page i18n-heading heading="Completing installation">
-      <app-wizard-picture [src]="pictures.complete" />
+      <app-wizard-picture [src]="pictures.connectingDone" />
       <app-device-label picture [serialNumber]="device.serialNumber" />
       <p i18n>
         This device is already connected to a Wi-&#x2060;Fi. You can synchronise its settings with your phone or start

@@ -20,7 +20,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
           <span i18n>Use Wi-&#x2060;Fi password</span>
         </button>
       </div>
-      @if (isConnected()) {
+      @if (isBridge && isConnected()) {
         <app-step-notice type="warning">
           <p i18n>The first Wi-&#x2060;Fi LED on your Bridge needs to be breathing before it can be installed.</p>
           <a
@@ -70,7 +70,7 @@ import { STEP_PARTS, WizardStep } from './wizard-step';
   `,
 })
 export class SetupMethodComponent extends WizardStep {
-  /** The Bridge is online, and shows no temporary network until it has been reset. */
+  /** The device is online, and opens no network of its own until it has been reset. */
   readonly isConnected = input(false);
   readonly completed = output<WifiSetupSubStep>();
 
