@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { Finger, pointOf, timePresses } from './fingers.ts';
 import { PhonePage } from './phone.ts';
 import { type Simulator, expect, stopPageClock, test } from './support.ts';
@@ -6,6 +6,8 @@ import { type Simulator, expect, stopPageClock, test } from './support.ts';
 test.use({ hasTouch: true });
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+/** The home screen behind the panel has a button of the same name for every room. */
+const resumeSchedule = (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'Resume Schedule' });
 const slider = (page: Page) => page.getByRole('slider');
 
 const writes = async (simulator: Simulator): Promise<string[]> =>
@@ -32,7 +34,7 @@ test.describe('the second half of a double tap', () => {
       const page = await home('lumo');
       await button(page, /^Hot water/).click();
       const point = await pointOf(button(page, 'Boost Hot Water'));
-      const replaced = () => expect(button(page, 'Resume Schedule').last()).toBeEnabled();
+      const replaced = () => expect(resumeSchedule(page)).toBeEnabled();
       if (by === 'finger') await (await Finger.on(page)).doubleTap(point, replaced);
       else {
         await timePresses(page, await page.evaluate(() => performance.now()));
@@ -193,7 +195,7 @@ for (const { keys, last, delayMs } of [
       }),
     );
     await expect.poll(() => sentDegrees(simulator)).toEqual([22, last]);
-    await expect(button(page, 'Resume Schedule').last()).toBeEnabled();
+    await expect(resumeSchedule(page)).toBeEnabled();
     await expect(slider(page)).not.toHaveAttribute('data-jumped');
   });
 
@@ -269,21 +271,24 @@ for (const room of ['Living room', 'Office'])
   });
 
 test.describe('two clicks within one frame act once', () => {
-  const clickTwice = async (page: Page, name: string): Promise<void> => {
-    await expect(button(page, name).last()).toBeEnabled();
-    await button(page, name)
-      .last()
-      .evaluate((element: HTMLElement) => {
-        element.click();
-        element.click();
-      });
-  };
+  // Disabled, as while a change is being saved, a button takes no click.
+  const clickTwice = (target: Locator): Promise<void> =>
+    expect
+      .poll(() =>
+        target.evaluate((element: HTMLButtonElement) => {
+          const isEnabled = !element.disabled;
+          element.click();
+          element.click();
+          return isEnabled;
+        }),
+      )
+      .toBe(true);
 
   test('on "Resume Schedule"', async ({ home, simulator }) => {
     const page = await home();
     await button(page, 'Living room').click();
     await slider(page).press('ArrowUp');
-    await clickTwice(page, 'Resume Schedule');
+    await clickTwice(resumeSchedule(page));
     await expect(button(page, 'Resume Schedule')).toHaveCount(0);
     expect(await simulator.requests('DELETE /overlay')).toHaveLength(1);
   });
@@ -293,9 +298,9 @@ test.describe('two clicks within one frame act once', () => {
     await simulator.signIn();
     await page.goto('/en/main/home');
     await page.waitForURL(/data-sharing/);
-    await clickTwice(page, 'Accept');
+    await clickTwice(button(page, 'Accept'));
     await page.waitForURL(/services/);
-    await clickTwice(page, 'Accept');
+    await clickTwice(button(page, 'Accept'));
     await page.waitForURL(/home$/);
     expect(await simulator.requests('PUT /consent')).toHaveLength(2);
   });
@@ -305,7 +310,7 @@ test.describe('two clicks within one frame act once', () => {
     await PhonePage.open(page, '/en/web-view/initial-setup/home/join-home?token=welcome-noah');
     await button(page, 'No thanks').click();
     await button(page, 'Join home').click();
-    await clickTwice(page, 'Add this phone');
+    await clickTwice(button(page, 'Add this phone'));
     await expect(button(page, 'Share location')).toBeVisible();
     expect(await simulator.requests('POST /mobileDevices')).toHaveLength(1);
   });
