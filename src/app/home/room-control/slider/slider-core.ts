@@ -70,7 +70,7 @@ export abstract class SliderCore implements OnDestroy {
    * the next redraw counts as a change, or the knob would not go back to its value.
    */
   protected readonly isHeld = computed(() => this.isPressed() && !this.asSwitcher(), { equal: () => false });
-  protected readonly scale = computed(() => this.createScale(this.boundaries()));
+  private readonly scale = computed(() => this.createScale(this.boundaries()));
   protected readonly value = computed(() => this.current()?.value ?? this.boundaries().offValue);
   protected readonly isOff = computed(() => this.value() === this.boundaries().offValue);
   protected readonly valueText = computed(() =>
@@ -87,7 +87,8 @@ export abstract class SliderCore implements OnDestroy {
       const scale = this.scale();
       const value = this.value();
       if (this.isHeld()) return;
-      this.range().nativeElement.value = String(scale.toInput(value));
+      // The limits come first, because the native input takes no value beyond its old ones.
+      Object.assign(this.range().nativeElement, scale.input, { value: scale.toInput(value) });
       untracked(() => this.temperature.position.set(scale.toPosition(value) / 100));
     });
   }
