@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { Finger, pointOf, timePresses } from './fingers.ts';
 import { PhonePage } from './phone.ts';
-import { type Simulator, expect, stopPageClock, test } from './support.ts';
+import { type Simulator, expect, holdRequests, stopPageClock, test } from './support.ts';
 
 test.use({ hasTouch: true });
 
@@ -142,7 +142,11 @@ test('a finger scrolls past a slider without moving it', async ({ page, home, si
 
   await finger.drag({ x: x + 120, y }, { x: x + 122, y: y - 150 }, () => Promise.resolve());
   await expect(hours).toHaveAttribute('aria-valuetext', '3');
+  // The slider takes no input while it saves, and a busy machine may show that late.
+  const letGo = await holdRequests(page, 'PATCH', /equira-hp/);
   await hours.press('ArrowLeft');
+  await expect(hours).toBeDisabled();
+  letGo();
   await expect.poll(sent).toEqual([{ spaceHeating: { maxLoadShiftingHours: 2 } }]);
   await expect(hours).toBeEnabled();
   await finger.drag({ x: x + 120, y }, { x: x + 20, y: y - 10 }, () => Promise.resolve());
