@@ -53,13 +53,18 @@ export class Finger {
     await Promise.all([this.touch('touchStart', from), this.touch('touchMove', to), this.touch('touchEnd')]);
   }
 
-  /** Moves in small steps, and stays down until `whileDown` is done. */
-  async drag(from: Point, to: Point, whileDown: () => Promise<unknown>): Promise<void> {
+  /** Moves in small steps, and stays down until `whileDown` is done. A call takes the finger away by a `touchCancel`. */
+  async drag(
+    from: Point,
+    to: Point,
+    whileDown: () => Promise<unknown>,
+    end: 'touchEnd' | 'touchCancel' = 'touchEnd',
+  ): Promise<void> {
     await this.touch('touchStart', from);
     for (const share of [0.25, 0.5, 0.75, 1])
       await this.touch('touchMove', { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share });
     await whileDown();
-    await this.touch('touchEnd');
+    await this.touch(end);
   }
 
   /** Stays still until `whileStill` is done, and only then moves. */
@@ -78,7 +83,7 @@ export class Finger {
     await this.touch('touchEnd');
   }
 
-  private touch(type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: Point[]): Promise<unknown> {
+  private touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', ...points: Point[]): Promise<unknown> {
     const touchPoints = points.map((point, id) => ({ ...point, id }));
     return this.session.send('Input.dispatchTouchEvent', { type, touchPoints });
   }

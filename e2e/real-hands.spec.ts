@@ -153,6 +153,16 @@ test('a finger scrolls past a slider without moving it', async ({ page, home, si
   await expect.poll(sent).toContainEqual({ spaceHeating: { maxLoadShiftingHours: 4 } });
 });
 
+test('a slider that a call takes from the finger saves what it shows', async ({ page, home, simulator }) => {
+  await home('lumo');
+  await page.goto('/en/main/settings/skills/equira-hp/space-heating');
+  const { x, y } = await pointOf(slider(page));
+  const isMoved = () => expect(slider(page)).toHaveAttribute('aria-valuetext', '4');
+  await (await Finger.on(page)).drag({ x: x + 120, y }, { x: x + 20, y }, isMoved, 'touchCancel');
+  const saved = { body: { spaceHeating: { maxLoadShiftingHours: 4 } } };
+  await expect.poll(() => simulator.requests('PATCH /homes/')).toMatchObject([saved]);
+});
+
 test.describe('on a phone', () => {
   test.use({ isMobile: true });
 
