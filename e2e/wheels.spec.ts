@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Finger, pointOf } from './fingers.ts';
-import { openBlock, visit } from './schedule-steps.ts';
+import { bodies, openBlock, visit } from './schedule-steps.ts';
 import { expect, stopPageClock, test } from './support.ts';
 
 test.use({ hasTouch: true });
@@ -70,3 +70,20 @@ for (const [name, { path, open, wheel, end, request, sent }] of Object.entries(E
     const last = async () => JSON.stringify((await simulator.requests(request)).at(-1)?.body);
     await expect.poll(last).toContain(sent);
   });
+
+test('a brisk swipe on a touch pad turns a wheel to what is saved', async ({ page, simulator }) => {
+  await visit(page, simulator, AWAY);
+  const degrees = page.getByRole('slider', { name: 'Degrees', exact: true });
+  const wheel = page.locator('app-picker-wheel', { has: degrees });
+  await wheel.hover();
+  // A busy machine would make several swipes of one.
+  await stopPageClock(page);
+  // In its middle the steps are as large as the notches of a mouse wheel.
+  for (const deltaY of [4, 20, 60, 90, 60, 20, 8, 4]) await page.mouse.wheel(0, deltaY);
+  await page.clock.resume();
+  await expect(degrees).toHaveAttribute('aria-valuetext', '22');
+  await expect
+    .poll(() => bodies(simulator, 'PUT /awayConfiguration'))
+    .toMatchObject([{ minimumAwayTemperature: { celsius: 22 } }]);
+  await expect(wheel.locator('.is-selected')).toHaveText('22');
+});

@@ -173,11 +173,12 @@ export class PickerWheelComponent<T = unknown> implements OnDestroy {
   }
 
   private choose(index: number): void {
+    this.gestures.letGo();
     if (this.disabled() || !this.values().length) return;
     const { first, last } = this.bounds();
     this.onWheelStart.emit();
     this.isTurning = false;
-    this.motion.glideTo(clamp(index, first, last));
+    this.motion.glideTo(clamp(Math.round(index), first, last));
     this.take();
   }
 
