@@ -87,3 +87,17 @@ test('a brisk swipe on a touch pad turns a wheel to what is saved', async ({ pag
     .toMatchObject([{ minimumAwayTemperature: { celsius: 22 } }]);
   await expect(wheel.locator('.is-selected')).toHaveText('22');
 });
+
+test('a wheel that is turned beyond its limit goes back', async ({ page, simulator }) => {
+  await visit(page, simulator, 'home/valtry/details', { fixture: 'lumo' });
+  await page.locator('app-slider-bar').click();
+  const slider = page.getByRole('slider', { name: 'Year' });
+  const wheel = page.locator('app-picker-wheel', { has: slider });
+  const from = await pointOf(wheel);
+  const finger = await Finger.on(page);
+  await finger.drag(from, { x: from.x, y: from.y - 1.3 * ENTRY_PX }, () =>
+    expect(wheel.locator('.is-selected')).toHaveText('2026'),
+  );
+  await expect(wheel.locator('.is-selected')).toHaveText('2025');
+  await expect(slider).toHaveAttribute('aria-valuetext', '2025');
+});

@@ -11,9 +11,6 @@ import { TimePickerAriaComponent } from './time-picker-aria.component';
 import { TimePickerV2Component } from './time-picker-v2.component';
 import { WheelMotion } from './wheel-motion';
 
-/** Longer than the delay after which a picker moves its own wheels. */
-const later = () => new Promise((resolve) => setTimeout(resolve, 60));
-
 async function show<T>(component: Type<unknown>, start: T | null, inputs: Record<string, unknown> = {}) {
   const value = signal<T | null>(start);
   const changes = vi.fn();
@@ -51,7 +48,6 @@ describe('temperature picker', () => {
     await wheels[2].choose('2');
     expect(value()).toBe(-0.2);
     await wheels[1].choose('4');
-    await later();
     expect(value()).toBe(-3);
     expect(await read()).toEqual(['-', '3', '0']);
   });
@@ -128,10 +124,8 @@ describe('time picker', () => {
     });
     await wheels[0].choose('02');
     expect(changes.mock.calls).toEqual([[300]]);
-    await later();
     expect(await read()).toEqual(['05 minutes']);
     await wheels[0].choose('01');
-    await later();
     expect(await read()).toEqual(['05 minutes']);
     expect(changes).toHaveBeenCalledOnce();
   });
@@ -139,7 +133,6 @@ describe('time picker', () => {
   it('moves back a wheel that was turned beyond the limit although its part of the value stays', async () => {
     const { value, wheels, read } = await show(TimePickerV2Component, 11_400, { minimumTimeInSeconds: 11_100 });
     await wheels[0].choose('02');
-    await later();
     expect([value(), ...(await read())]).toEqual([11_100, '03 hours', '05 minutes']);
   });
 

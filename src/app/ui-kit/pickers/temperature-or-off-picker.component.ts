@@ -15,7 +15,7 @@ import { temperatureRange } from './temperature-range';
         name="Temperature"
         i18n-name
         [disabled]="isDisabled()"
-        [(value)]="value"
+        [value]="value()"
         (settled)="report($event)"
         (onWheelStart)="onWheelStart.emit()"
       >
