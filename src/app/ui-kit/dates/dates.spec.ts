@@ -58,6 +58,8 @@ describe('date slider', () => {
 
   it.each([
     ['2025-01-20', 'June'],
+    // A new home has no month yet that is over.
+    ['2025-06-10', 'April'],
   ])(
     'keeps the wheels of its calendar on the month that it shows, with %s as its first day',
     async (minDate, month) => {
