@@ -44,6 +44,7 @@ it.each<[string, string, string | null, string | undefined, string, string]>([
   ['merges equal ones that touch', TWO, '09:00-10:00 21', undefined, '00:00-06:00 F, 06:00-10:00 21, 10:00-12:00 F, 12:00-18:00 19, 18:00-24:00 F', 'merged'],
   ['cuts both neighbours', TWO, '08:00-13:00 20', undefined, '00:00-06:00 F, 06:00-08:00 21, 08:00-13:00 20, 13:00-18:00 19, 18:00-24:00 F', 'moved moved'],
   ['drops the block around it', TWO, '13:00-14:00 22', undefined, '00:00-06:00 F, 06:00-09:00 21, 09:00-13:00 F, 13:00-14:00 22, 14:00-24:00 F', 'replaced'],
+  ['drops only the block around it, not its like beside it', '00:00-09:00 20, 09:00-21:00 20, 21:00-24:00 F', '13:00-14:00 22', undefined, '00:00-09:00 20, 09:00-13:00 F, 13:00-14:00 22, 14:00-24:00 F', 'moved replaced'],
   ['drops the block within it', TWO, '11:00-24:00 22', '06:00', '00:00-11:00 F, 11:00-24:00 22', 'replaced'],
   ['keeps a short start, drops a short end', TWO, '06:05-17:55 20', undefined, '00:00-06:00 F, 06:00-06:05 21, 06:05-17:55 20, 17:55-24:00 F', 'moved moved'],
   ['deletes the only block', ONE, null, '06:00', '00:00-24:00 F', ''],
@@ -71,6 +72,18 @@ it('refuses a block that would make the week invalid', () => {
   expect(() => changeMainBlocks(day(TWO), { block: block('20:00-21:00 20') }, caps, vi.fn())).toThrow(
     ScheduleBlockError,
   );
+});
+
+it.each([
+  ['with', changeMainBlocks, CUSTOM],
+  ['without', changeWholeDay, STANDBY],
+])('%s a fallback temperature refuses only a main block too many, and never to delete one', (_, change, caps) => {
+  const single = { ...caps, maxNonFallbackBlocksPerDay: 1 };
+  const one = change(day('00:00-22:00 F, 22:00-24:00 F'), { block: block('12:00-14:00 20') }, single);
+  expect(one).toContainEqual(block('12:00-14:00 20'));
+  expect(() => change(one, { block: block('16:00-17:00 21') }, single)).toThrow(ScheduleBlockError);
+  const three = day('00:00-08:00 19, 08:00-16:00 20, 16:00-24:00 21');
+  expect(change(three, { block: null, replaces: '08:00' }, single)).not.toContainEqual(three[1]);
 });
 
 it('without a fallback temperature deletes the block that was opened, not the one at its position', () => {
