@@ -272,3 +272,17 @@ test('the simulated phone imports a prepared home, and scans a Matter device nex
     .poll(() => variablesOf(simulator, 'AddMatterDevice'))
     .toEqual([{ serial: 'DX7416000013', passcode: 16130013 }]);
 });
+
+test('a home that has its Bridge Lumo, but no room yet, is not welcomed as a new one', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'empty-home' });
+  const app = await openSimulatedPhone(page);
+  await app.getByRole('button', { name: 'Add device' }).click();
+  await page.getByLabel('Device from the box').selectOption({ label: 'Bridge Lumo' });
+  await button(page, 'Scan label').click();
+  await app.getByRole('button', { name: 'Add to home' }).click();
+  await expect(app.getByRole('heading', { name: /Power your/ })).toBeVisible();
+
+  await simulator.signIn();
+  await page.goto('/en/main/home');
+  await expect(page.locator('app-no-zone-card')).toHaveText([/Add more/]);
+});

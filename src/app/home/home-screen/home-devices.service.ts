@@ -6,6 +6,8 @@ import { IS_WEBVIEW } from '../../base/is-webview';
 import { CoreFacade } from '../../core/devices/core.facade';
 import { DeviceProblemService, MountingErrorEntry } from '../../core/devices/device-problem.service';
 import { DeviceFacade } from '../../core/devices/device.facade';
+import { isLumoHome } from '../../core/home/home';
+import { whenHome } from '../../core/home/when-home';
 
 /** What the home screen has to say about the devices, looked up each time the page is shown. */
 @Injectable()
@@ -15,7 +17,9 @@ export class HomeDevicesService {
 
   readonly mountingErrorCodeDevices = signal<readonly MountingErrorEntry[]>([]);
   readonly hasUnfinishedInstallation = signal(false);
-  readonly hasDevices = signal(false);
+  private readonly hasListedDevices = signal(false);
+  /** The device list of a Lumo home is always empty, but such a home has at least its Bridge. */
+  readonly hasDevices = whenHome((home) => isLumoHome(home) || this.hasListedDevices());
   readonly devicesDepletedBatterySerialNumbers = this.withBattery('DEPLETED');
   readonly devicesLowBatterySerialNumbers = this.withBattery('LOW');
 
@@ -34,7 +38,7 @@ export class HomeDevicesService {
       .subscribe((entries) => {
         this.mountingErrorCodeDevices.set(this.problems.findNewMountingErrors(entries));
         this.hasUnfinishedInstallation.set(this.problems.anyDeviceHasUnfinishedSetup(entries));
-        this.hasDevices.set(entries.length > 0);
+        this.hasListedDevices.set(entries.length > 0);
       });
   }
 
