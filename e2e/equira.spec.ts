@@ -18,13 +18,14 @@ async function open(page: Page, simulator: Simulator, fixture: FixtureName, path
   await page.goto(path);
 }
 
-/** A record of 14 March whose quarter-hours cost this much. */
+/** A record of 14 March with one price for the whole day, and whose quarter-hours cost this much. */
 function yesterday(cost: (quarter: number) => number) {
   const costOfHeat = Array.from({ length: 96 }, (_, quarter) => ({
     value: cost(quarter),
     period: { start: new Date(Date.UTC(2025, 2, 13, 23, quarter * 15)).toISOString(), durationInMinutes: 15 },
   }));
-  return { spaceHeating: { costOfHeat }, domesticHotWater: {}, electricityPrices: costOfHeat };
+  const period = { start: '2025-03-13T23:00:00Z', durationInMinutes: 24 * 60 };
+  return { spaceHeating: { costOfHeat }, domesticHotWater: {}, electricityPrices: [{ value: 28, period }] };
 }
 
 test('Lena reads the cost of heat of today and of the days around it', async ({ page, home, simulator }) => {
@@ -46,6 +47,9 @@ test('Lena reads the cost of heat of today and of the days around it', async ({ 
   await expect(axisLabels(page)).toHaveText(['-45', '0', '45', '90']);
   await chart(page).press('Home');
   await expect(page.locator('app-current-chart-data')).toHaveText(/00:00 – 01:00\s*13\.0 ct\/kWh/);
+  await button(page, /^Price$/).click();
+  await chart(page).press('End');
+  await expect(page.locator('app-current-chart-data')).toHaveText(/23:00 – 24:00.*Electricity price\s*28\.0 ct\/kWh/);
 
   await simulator.answer({ path: 'equira-hp.*/history', status: 500 });
   await button(page, 'Previous day').click();

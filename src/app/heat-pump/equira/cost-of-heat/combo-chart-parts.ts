@@ -51,7 +51,7 @@ export function lineArea(series: ChartSeriesInput, step: number, day: DateTime, 
   const { end } = boundsOfDay(day);
   const line = { kind: 'line', axis: 1, color: `rgb(${series.color})` } as const;
   const steps = data.flatMap(({ timestamp, value }, index) =>
-    [timestamp, data[index + 1]?.timestamp ?? end].map((x) => ({ x: Math.min(x, end), y: withinAxis(value, step) })),
+    [timestamp, data[index + 1]?.timestamp ?? end].map((x) => ({ x, y: withinAxis(value, step) })),
   );
   const markers = hours.map((hour) => {
     const value = valueOfHour(data, hour);

@@ -75,7 +75,7 @@ export class CostOfHeatComponent {
   protected readonly cost = computed((): ChartSeriesInput => {
     const data = this.isCoolingView()
       ? generateZeroValueArray(this.date())
-      : mapTimeSeriesSegmentToChartData(this.hourlyCosts());
+      : mapTimeSeriesSegmentToChartData(this.date(), this.hourlyCosts());
     return { id: 'costOfHeat', data, unit: this.currency() };
   });
   protected readonly noData = computed((): ChartSeriesInput => ({
@@ -87,7 +87,7 @@ export class CostOfHeatComponent {
   private readonly timeSeriesType = signal<TimeSeriesType | null>(null);
   protected readonly signals = computed(() => {
     const [record, circuit] = [this.record(), this.circuit()];
-    return record && circuit ? signalsOf(record, circuit, this.currency()) : [];
+    return record && circuit ? signalsOf(this.date(), record, circuit, this.currency()) : [];
   });
   protected readonly signal = computed(() => this.signals().find(({ id }) => id === this.timeSeriesType()) ?? null);
 

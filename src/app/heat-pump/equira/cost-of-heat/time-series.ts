@@ -1,3 +1,4 @@
+import { DateTime } from '../../../base/time/date-time';
 import { roundToDecimals } from '../../../base/values';
 import { EquiraHpState, EquiraThermalState } from '../../../core/equira/equira';
 import { ChartPoint, mapTimeSeriesSegmentToChartData } from './day-series';
@@ -30,8 +31,13 @@ export interface SignalSeries extends Required<ChartSeriesInput> {
 }
 
 /** The signals for which the record has data. The outdoor temperature counts only where Equira plans with it. */
-export function signalsOf(record: EquiraHpState, circuit: EquiraThermalState, currency: string): SignalSeries[] {
-  const forecast = mapTimeSeriesSegmentToChartData(record.pvSystem?.productionForecastInW);
+export function signalsOf(
+  day: DateTime,
+  record: EquiraHpState,
+  circuit: EquiraThermalState,
+  currency: string,
+): SignalSeries[] {
+  const forecast = mapTimeSeriesSegmentToChartData(day, record.pvSystem?.productionForecastInW);
   const signals: SignalSeries[] = [
     {
       id: TimeSeriesType.PvProduction,
@@ -46,7 +52,9 @@ export function signalsOf(record: EquiraHpState, circuit: EquiraThermalState, cu
       id: TimeSeriesType.OutdoorTemperature,
       label: $localize`Outdoor temperature`,
       shortLabel: $localize`:Short for the outdoor temperature|:Outdoors`,
-      data: circuit.copOptimizationEnabled ? mapTimeSeriesSegmentToChartData(record.outdoorTemperatureInCelsius) : [],
+      data: circuit.copOptimizationEnabled
+        ? mapTimeSeriesSegmentToChartData(day, record.outdoorTemperatureInCelsius)
+        : [],
       unit: '°C',
       valueUnit: '°C',
       color: 'var(--rgb-outdoor-temperature)',
@@ -55,7 +63,7 @@ export function signalsOf(record: EquiraHpState, circuit: EquiraThermalState, cu
       id: TimeSeriesType.EnergyPrice,
       label: $localize`Electricity price`,
       shortLabel: $localize`Price`,
-      data: mapTimeSeriesSegmentToChartData(record.electricityPrices),
+      data: mapTimeSeriesSegmentToChartData(day, record.electricityPrices),
       unit: currency,
       valueUnit: `${currency}/kWh`,
       color: 'var(--rgb-energy-price)',
