@@ -32,6 +32,29 @@ test('larger text runs into no picture on the home screen and breaks no word', a
   }
 });
 
+test('the dates of a tariff give way to its price, which stays on one line', async ({ page, simulator, home }) => {
+  await home();
+  const tariff = { id: 'one', tariffInCents: 10.835, unit: 'kWh', startDate: '2024-02-28', endDate: '2025-02-13' };
+  await simulator.patch({ homes: { 7: { energy: { tariffs: [tariff] } } } });
+  await page.goto('/en/main/settings/skills/valtry/energy-tariffs');
+  const price = page.getByText('0.10835€/kWh');
+  await expect(price).toBeVisible();
+  for (const [width, text] of [
+    [320, 100],
+    [320, 200],
+    [360, 130],
+  ]) {
+    await page.evaluate((size) => (document.documentElement.style.fontSize = `${size}%`), text);
+    await page.setViewportSize({ width, height: 844 });
+    const lines = await price.evaluate((element) => {
+      const range = document.createRange();
+      range.selectNodeContents(element);
+      return range.getClientRects().length;
+    });
+    expect(lines, `${width} px, ${text} %`).toBe(1);
+  }
+});
+
 test('a room that is off keeps its word clear of the line below and of the edge, in Spanish and Italian', async ({
   page,
   simulator,
