@@ -69,6 +69,8 @@ export class PromotionStateService {
       // The user has not asked for promotions, so their failure opens no dialog.
       switchMap((storeJson) => startQuietly(() => this.lanu.getPromotions(storeJson))),
       take(1),
+      // The backend may leave out an empty list.
+      map((record) => ({ promotions: record?.promotions ?? [], notifications: record?.notifications ?? [] })),
       finalize(() => (this.inProgress = undefined)),
       shareReplay({ bufferSize: 1, refCount: false }),
     );

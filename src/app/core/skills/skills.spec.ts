@@ -81,6 +81,13 @@ describe('promotions', () => {
     expect(backend.expectOne(PROMOTIONS).request.body).toBeNull();
   });
 
+  it.each([{}, null])('may come without their lists, as %j', async (answer) => {
+    promotions.load();
+    await vi.advanceTimersByTimeAsync(0);
+    backend.expectOne(PROMOTIONS).flush(answer);
+    expect(shown).toEqual({ promotions: [], notifications: [] });
+  });
+
   it('end when not a whole day is left', async () => {
     promotions.load();
     await vi.advanceTimersByTimeAsync(0);
