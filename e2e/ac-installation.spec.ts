@@ -53,13 +53,19 @@ for (const os of ['IOS', 'ANDROID'] as const)
     const logged: string[] = [];
     page.on('console', (line) => logged.push(line.text()));
     await page.addInitScript(() => localStorage.setItem('showLogs', '1'));
+    // The phone has no internet while it is joined to the control's own network.
+    let hasInternet = true;
+    await page.route('**/*.png', (route) => (hasInternet ? route.fallback() : route.abort()));
     await simulator.start({ fixture: 'classic' });
     const phone = await PhonePage.open(page, '/en/web-view/settings/add-device/native-device-scan', { os });
     await expect(heading(page, 'Add device')).toBeVisible();
     await phone.push('onQrCode', { qrCode: 'UJ7216000009-1609' });
     await press(page, 'Add to home', 'Done', ...(os === 'IOS' ? ['Set Up'] : []), 'Next');
     await expect(page).toHaveURL(/settings\/frim-installation\/UJ7216000009/);
+    hasInternet = false;
     await chooseWifi(page);
+    await expect(page.locator('app-frim-step img')).toHaveJSProperty('naturalWidth', 800);
+    hasInternet = true;
     await expect(button(page, 'Done')).toBeDisabled();
     await press(page, 'Done');
     await expect(heading(page, 'Updating firmware')).toBeVisible();
