@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { button, shows, walk } from './device-steps.ts';
 import { openSimulatedPhone } from './phone.ts';
-import { type Simulator, expect, expectAccessible, test } from './support.ts';
+import { type Simulator, expect, expectAccessible, holdRequests, test } from './support.ts';
 
 const FLOW = '/en/main/settings/home/rooms-and-devices/add-device';
 
@@ -57,9 +57,18 @@ test('a first thermostat brings its bridge along, and a second device follows', 
   await walk(page, ['Open the Quonel.'], ['Power your device']);
   await pair(page, simulator, 'Pair your device');
   expect(await simulator.requests('POST /devices/NV7116000001/pairing')).toHaveLength(1);
+  // No other page shows up until the device's is there, and an impatient second press changes nothing.
+  const release = await holdRequests(page, 'GET', /chunk-/);
+  const isLoading = page.waitForRequest(/chunk-/);
   await walk(page, ['Your Quonel is connected', 'View installation instructions']);
+  await isLoading;
+  await walk(page, ['Your Quonel is connected', 'View installation instructions']);
+  release();
   await expect(page).toHaveURL(/device\/DX7216000003\?highlightInstructions=true$/);
   await expect(page.getByRole('img', { name: 'Next step' })).toBeVisible();
+  // Going back does not lead through all the steps again.
+  await page.goBack();
+  await expect(page).toHaveURL(/rooms-and-devices$/);
 });
 
 test('an offline bridge is connected first, and a run of failed polls opens one dialog', async ({
