@@ -137,11 +137,15 @@ it.each<[string, () => Observable<unknown>, string[]]>([
   const token = new BehaviorSubject('');
   const getAccessToken = () => token.pipe(filter(Boolean));
   const refreshToken = () => defer(() => of(token.next('new')));
+  const [hasNewToken, isPausing] = [() => false, () => false];
   TestBed.configureTestingModule({
     providers: [
       provideHttpClient(withInterceptors([refreshOn401Interceptor, bearerTokenInterceptor])),
       provideHttpClientTesting(),
-      { provide: AuthService, useValue: { accessToken$: NEVER, getAccessToken, refreshToken } },
+      {
+        provide: AuthService,
+        useValue: { accessToken$: NEVER, getAccessToken, refreshToken, hasNewToken, isPausing },
+      },
     ],
   });
   const failed = vi.fn();

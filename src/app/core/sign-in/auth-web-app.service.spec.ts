@@ -9,7 +9,7 @@ import { pendingInvitation } from '../stored-items/pending-invitation';
 import { INTERCEPTORS } from '../http/interceptors';
 import { ErrorModalService } from '../http/error-modal.service';
 import { AuthWebAppService } from './auth-web-app.service';
-import { AuthService } from './auth.service';
+import { AuthService, tokenRefused } from './auth.service';
 import { OAuthService } from './oauth.service';
 import { TokenStorageService } from './token-storage.service';
 
@@ -58,11 +58,12 @@ function setUp() {
 }
 
 const offline = new ProgressEvent('error');
+const refusal = { status: 401, statusText: 'Unauthorized' };
 
 it('gets its token when the network is back, and lets nobody wait longer than half a minute', async () => {
   const { next, ask, backend, showHttpErrorModal } = setUp();
   const early = ask();
-  (await next('/me')).flush('', { status: 401, statusText: 'Unauthorized' });
+  (await next('/me')).flush('', refusal);
   for (const pause of [1000, 2000, 0]) {
     (await next('/token')).error(offline);
     await vi.advanceTimersByTimeAsync(pause);
@@ -82,6 +83,51 @@ it('gets its token when the network is back, and lets nobody wait longer than ha
   expect(again.request.headers.get('Authorization')).toBe(`Bearer ${fresh}`);
   again.flush({});
   expect(late.next).toHaveBeenCalled();
+});
+
+it('renews an ended token once, however late one of the requests is refused', async () => {
+  const { next, ask, backend } = setUp();
+  const callers = [ask(), ask()];
+  const requests = () => backend.match(({ url }) => url.endsWith('/me'));
+  const [early, late] = requests();
+  early.flush('', refusal);
+  (await next('/token')).flush(reply(accessToken('ann', 7, 1)));
+  await vi.advanceTimersByTimeAsync(2000);
+  late.flush('', refusal);
+  for (const repeated of requests()) repeated.flush({});
+  for (const { next: answered } of callers) expect(answered).toHaveBeenCalled();
+});
+
+it('keeps a new token that one of several servers refuses', async () => {
+  const { next, ask } = setUp();
+  ask();
+  (await next('/me')).flush('', refusal);
+  (await next('/token')).flush(reply(accessToken('ann', 7, 1)));
+  (await next('/me')).flush({});
+  await vi.advanceTimersByTimeAsync(2000);
+  const { next: answered } = ask();
+  (await next('/me')).flush('', refusal);
+  (await next('/me')).flush({});
+  expect(answered).toHaveBeenCalled();
+});
+
+it.each<[string, () => void]>([
+  [
+    'another tab has renewed its token meanwhile',
+    () => {
+      store(accessToken('ann', 7, 1), 'r2');
+      window.dispatchEvent(new StorageEvent('storage', { key: TokenStorageService.TOKEN_KEY }));
+    },
+  ],
+  ['a new token was refused just before the page was reloaded', () => tokenRefused.set(Date.now())],
+])('sends a refused request once more, without a renewal, when %s', async (_, happen) => {
+  const { next, ask } = setUp();
+  const { next: answered } = ask();
+  const refused = await next('/me');
+  happen();
+  refused.flush('', refusal);
+  (await next('/me')).flush({});
+  expect(answered).toHaveBeenCalled();
 });
 
 it('renews its token ten seconds before that ends, with the refresh token that came along', async () => {
