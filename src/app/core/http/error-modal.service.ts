@@ -12,6 +12,7 @@ import {
   throwError,
   timer,
 } from 'rxjs';
+import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { IS_WEBVIEW } from '../../base/is-webview';
 import { injectLazy } from '../store/inject-lazy';
 import { isHandledFailure } from './handled-failure';
@@ -30,6 +31,7 @@ export class ErrorModalService {
     async () => (await import('./dialogs/error-dialogs.service')).ErrorDialogsService,
   );
   private readonly isWebView = inject(IS_WEBVIEW);
+  private readonly hiddenStatus = inject(AppHiddenStatusService);
   private lastAlertClosed = 0;
   /** When something is not found, the newest of these is asked. See `watchSubject`. */
   readonly subjects: (() => Promise<boolean>)[] = [];
@@ -62,6 +64,9 @@ export class ErrorModalService {
     if (isHandledFailure(error) && !(afterwards && status === 504)) return;
     if (this.isWebView && (status === 0 || status === 504)) {
       if (!document.hidden) this.presentOfflineErrorAlert(error, afterwards);
+      // What follows the alert must not be lost. The alert itself may not load while the phone sleeps.
+      else if (afterwards)
+        this.hiddenStatus.onShown$.pipe(take(1)).subscribe(() => this.showHttpErrorModal(error, afterwards));
       return;
     }
     const isStillThere = status === 404 && !afterwards && this.subjects.at(-1);
