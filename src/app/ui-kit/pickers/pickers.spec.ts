@@ -130,6 +130,12 @@ describe('time picker', () => {
     expect(changes).toHaveBeenCalledOnce();
   });
 
+  it('stays at its minimum however quickly the keys go on', async () => {
+    const { value, wheels } = await show(TimePickerV2Component, 300, { minimumTimeInSeconds: 300 });
+    await wheels[1].turn(-7);
+    expect(value()).toBe(300);
+  });
+
   it('moves back a wheel that was turned beyond the limit although its part of the value stays', async () => {
     const { value, wheels, read } = await show(TimePickerV2Component, 11_400, { minimumTimeInSeconds: 11_100 });
     await wheels[0].choose('02');
