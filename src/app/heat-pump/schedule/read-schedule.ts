@@ -1,7 +1,6 @@
 import { WEEKDAYS } from '../../base/time/day-time-helpers';
 import {
   HeatPumpSchedule,
-  HeatPumpScheduleBlock,
   HeatPumpScheduleCapabilities,
   HeatPumpSetpoint,
   HeatPumpSetpointCapability,
@@ -25,16 +24,13 @@ export function hasUsableCapabilities(caps: HeatPumpScheduleCapabilities): boole
   return [target, custom, fallback].every(({ valueType }) => !valueType || valueType === 'TEMPERATURE_C');
 }
 
-/** Only main blocks count. Between them the heat pump keeps its fallback temperature, or stands by. */
-export const hasTooManyBlocks = (day: readonly HeatPumpScheduleBlock[], caps: HeatPumpScheduleCapabilities): boolean =>
-  day.filter(({ setpoint }) => setpoint.setpointType !== 'FALLBACK').length > caps.maxNonFallbackBlocksPerDay;
-
 /** Whether these screens can edit the schedule. The heat pump's own panel can make others. */
 export const validateData = (schedule: HeatPumpSchedule, caps: HeatPumpScheduleCapabilities): boolean =>
   hasUsableCapabilities(caps) &&
   WEEKDAYS.every((weekday) => {
-    const day = schedule[weekday] ?? [];
-    return day.every(({ setpoint }) => SETPOINT_TYPES.includes(setpoint.setpointType)) && !hasTooManyBlocks(day, caps);
+    const types = (schedule[weekday] ?? []).map(({ setpoint }) => setpoint.setpointType);
+    const mainBlocks = types.filter((type) => type !== 'FALLBACK').length;
+    return types.every((type) => SETPOINT_TYPES.includes(type)) && mainBlocks <= caps.maxNonFallbackBlocksPerDay;
   });
 
 export const mainTypeOf = (caps: HeatPumpScheduleCapabilities): MainTemperatureType =>

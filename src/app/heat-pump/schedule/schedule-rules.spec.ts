@@ -77,18 +77,16 @@ it('refuses a block that would make the week invalid', () => {
 it.each([
   ['with', changeMainBlocks, CUSTOM],
   ['without', changeWholeDay, STANDBY],
-])('%s a fallback temperature refuses only a main block too many, and never to delete one', (_, change, caps) => {
+])('%s a fallback temperature refuses only a main block too many', (_, change, caps) => {
   const single = { ...caps, maxNonFallbackBlocksPerDay: 1 };
   const one = change(day('00:00-22:00 F, 22:00-24:00 F'), { block: block('12:00-14:00 20') }, single);
   expect(one).toContainEqual(block('12:00-14:00 20'));
   expect(() => change(one, { block: block('16:00-17:00 21') }, single)).toThrow(ScheduleBlockError);
-  const three = day('00:00-08:00 19, 08:00-16:00 20, 16:00-24:00 21');
-  expect(change(three, { block: null, replaces: '08:00' }, single)).not.toContainEqual(three[1]);
 });
 
 it('without a fallback temperature deletes the block that was opened, not the one at its position', () => {
   expect(changeWholeDay(day(TWO), { block: null, replaces: '12:00' }, STANDBY)).toEqual(
-    day('00:00-06:00 F, 06:00-09:00 21, 09:00-18:00 F, 18:00-24:00 F'),
+    day('00:00-06:00 F, 06:00-09:00 21, 09:00-24:00 F'),
   );
 });
 
