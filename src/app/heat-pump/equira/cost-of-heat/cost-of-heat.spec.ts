@@ -40,6 +40,8 @@ it.each([
   ['a night price from the evening before on', -2, 4 * 60, [0, 1]],
   ['an evening price until the next morning', 22, 8 * 60, [22, 23]],
   ['a quarter of an hour', 0.25, 15, [0.25]],
+  ['a night price until half past', -1.5, 2 * 60, [0]],
+  ['a price from a quarter to', 20.75, 2 * 60, [20.75, 21, 22]],
 ])('gives %s a point in each of its hours of the day', (_, start, durationInMinutes, hours) => {
   const segment = { value: 12, period: { start: iso(start), durationInMinutes } };
   expect(mapTimeSeriesSegmentToChartData(toDateTime(MIDNIGHT), [segment])).toEqual(

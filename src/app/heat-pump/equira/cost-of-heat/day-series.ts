@@ -24,19 +24,18 @@ export function boundsOfDay(day: DateTime): { start: number; end: number } {
   return knownBounds.get(day)!;
 }
 
-/** A value that holds for several hours has a point for each of them. Hours of other days are left out. */
+/** A value has a point where it begins, and one at each full hour at which it still holds. Other days are left out. */
 export function mapTimeSeriesSegmentToChartData(
   day: DateTime,
   segments: readonly TimeSeriesSegment[] | null | undefined,
 ): ChartPoint[] {
   const { start, end } = boundsOfDay(day);
-  return (segments ?? [])
-    .flatMap(({ value, period }) => {
-      const first = instantOf(period.start);
-      const length = Math.ceil(period.durationInMinutes / 60);
-      return Array.from({ length }, (_, hour) => ({ timestamp: first + hour * HOUR_MS, value }));
-    })
-    .filter(({ timestamp }) => timestamp >= start && timestamp < end);
+  return (segments ?? []).flatMap(({ value, period }) => {
+    const first = instantOf(period.start);
+    const last = first + (period.durationInMinutes / 60) * HOUR_MS;
+    const hours = hourlyPoints(day, () => value).filter(({ timestamp }) => timestamp > first && timestamp < last);
+    return first >= start && first < end ? [{ timestamp: first, value }, ...hours] : hours;
+  });
 }
 
 /** A point for each of the day's 23, 24 or 25 hours. */
