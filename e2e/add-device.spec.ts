@@ -61,7 +61,16 @@ test('without a camera a typed bridge and a second device join an empty home', a
   await page.reload();
   await button(page, 'Back').click();
   await expect(page.getByText('NV7116000001')).toBeVisible();
-  await expect(page.getByText('XU7216000002')).toBeVisible();
+
+  // Its room is the first of this home.
+  await page.getByText('XU7216000002').click();
+  await page.getByRole('button', { name: /^Room/ }).click();
+  await button(page, 'New room').click();
+  await page.getByRole('dialog').getByRole('textbox').fill('Den');
+  await button(page, 'Save').click();
+  await expect(button(page, 'Room Den')).toBeVisible();
+  await page.getByRole('link', { name: 'Home', exact: true }).click();
+  await expect(page.locator('app-heating-widget')).toContainText('Den');
 });
 
 test('every refusal of a typed code says what to do next', async ({ page, simulator }) => {

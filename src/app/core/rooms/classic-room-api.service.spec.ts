@@ -7,8 +7,14 @@ import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones
 import { ClassicRoomApiService } from './classic-room-api.service';
 
 const zone = (id: number, type = 'HEATING') => ({ id, name: `Room ${id}`, type, devices: [] }) as unknown as Zone;
-const stateOf = (id: number): ZoneStateEntity => ({ id, current: { id, setting: { type: 'HEATING', power: 'OFF' } } });
-const capabilitiesOf = (id: number) => ({ id, zoneCapabilities: { type: 'HEATING' as const } });
+const stateOf = (id: number): ZoneStateEntity => ({
+  id,
+  current: { id, setting: { type: 'HEATING', power: 'ON', temperature: { value: 20.5 } } },
+});
+const capabilitiesOf = (id: number) => ({
+  id,
+  zoneCapabilities: { type: 'HEATING' as const, temperatureScale: { min: 5, max: 25, step: 0.1 } },
+});
 
 let asked: Action[];
 let answer: (...actions: Action[]) => void;
@@ -35,7 +41,7 @@ it('builds the rooms that are complete, and tells of the others', () => {
   );
   expect(rooms).toHaveBeenCalledExactlyOnceWith([
     expect.objectContaining({ id: 2, name: 'Room 2' }),
-    expect.objectContaining({ id: 1 }),
+    expect.objectContaining({ setting: expect.objectContaining({ temperature: { value: 20.5, precision: 0.1 } }) }),
   ]);
   expect(warn.mock.calls.flat()).toEqual([
     'Inconsistent state! zoneState missing: false. zoneCapability missing: true.',

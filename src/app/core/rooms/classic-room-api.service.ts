@@ -5,6 +5,7 @@ import { Observable, catchError, forkJoin, map, take, tap, throwError } from 'rx
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
 import { HomeService } from '../home/home.service';
 import { RecordReader } from '../home/record-reader.service';
+import { applyTemperaturePrecision } from '../zones/apply-temperature-precision';
 import { HomeBaseService } from '../zones/home-base.service';
 import { Overlay, Zone, ZoneCapabilitiesEntity, ZoneStateEntity } from '../zones/zone';
 import { ZoneActions, ZoneCapabilitiesActions, ZoneStateActions } from '../zones/zone.actions';
@@ -107,7 +108,12 @@ export class ClassicRoomApiService implements RoomApi {
     const complete = zones.flatMap((zone) => {
       const state = states.find(({ id }) => id === zone.id);
       const ability = capabilities.find(({ id }) => id === zone.id);
-      if (state && ability) return { id: zone.id, zone, state: state.current, capabilities: ability.zoneCapabilities };
+      if (state && ability) {
+        // The state of a new zone has come before its capabilities, which tell the step of its temperatures.
+        const current = structuredClone(state.current);
+        applyTemperaturePrecision(current, ability.zoneCapabilities);
+        return { id: zone.id, zone, state: current, capabilities: ability.zoneCapabilities };
+      }
       this.reporting.reportAsWarning(
         `Inconsistent state! zoneState missing: ${!state}. zoneCapability missing: ${!ability}.`,
       );

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Observable, filter, take } from 'rxjs';
+import { Observable, filter, map, pairwise, take } from 'rxjs';
 import { AppHiddenStatusService } from '../../base/app-hidden-status.service';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { currentAppPath } from '../../base/paths';
@@ -57,6 +57,15 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
       this.pauseWhile(this.queue.isWriting$);
     });
     this.roomFacade.rooms$.subscribe(({ length }) => (this.maxAgeInMilliSeconds = length ? 15_000 : 60_000));
+
+    // A home is not asked for rooms while its record counts none. So the first room comes with a newer record.
+    this.homeFacade.home$
+      .pipe(
+        map((home) => home?.zonesCount),
+        pairwise(),
+        filter(([before, now]) => before === 0 && !!now),
+      )
+      .subscribe(() => this.loadRoomsAgain());
 
     // Rooms take other temperatures when somebody comes home or the last one leaves.
     this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());
