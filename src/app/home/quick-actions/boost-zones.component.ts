@@ -1,4 +1,4 @@
-import { Component, DestroyRef, inject, signal, viewChild } from '@angular/core';
+import { Component, DestroyRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Observable, catchError, filter, finalize, of, switchMap, take } from 'rxjs';
 import { RoomFacade } from '../../core/rooms/room.facade';
@@ -31,7 +31,11 @@ export class BoostZonesComponent {
 
   /** Nothing until the home has named them. If that fails, every room can still be boosted. */
   protected readonly zones = toSignal(this.facade.loadBoostableZones().pipe(catchError(() => of<BoostableZone[]>([]))));
-  protected readonly selectedZone = signal<BoostableZone['id'] | undefined>(undefined);
+  /** A choice ends with its list: in a newer one the same id may stand for other rooms. */
+  protected readonly selectedZone = linkedSignal({
+    source: this.zones,
+    computation: (): BoostableZone['id'] | undefined => undefined,
+  });
   protected readonly isSending = signal(false);
 
   protected boostZone(): void {

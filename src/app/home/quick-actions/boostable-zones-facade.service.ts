@@ -33,7 +33,9 @@ export class BoostableZonesFacadeService {
   /** A failure reaches the caller. */
   loadBoostableZones(force = false): Observable<BoostableZone[]> {
     if (!this.isLineLumo()) return of([]);
-    if (force || !this.state.loadedAtLeastOnce) return this.state.loadData();
+    if (force || !this.state.data) return this.state.loadData();
+    // The last renewal has failed, or still runs.
+    if (!this.state.loadedAtLeastOnce) this.state.renew();
     return this.boostableZones$.pipe(filter((zones) => !!zones));
   }
 
