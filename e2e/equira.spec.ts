@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { FixtureName } from '../simulator/fixtures/fixtures.ts';
 import { PhonePage } from './phone.ts';
+import { turn } from './schedule-steps.ts';
 import { type Simulator, closeError, comeBack, expect, expectAccessible, loseAnswer, test } from './support.ts';
 
 const SETTINGS = '/en/main/settings/skills/equira-hp';
@@ -63,6 +64,22 @@ test('Lena reads the cost of heat of today and of the days around it', async ({ 
   await expect(page.getByText('The electricity prices for this day are missing.')).toBeVisible();
   const days = (await simulator.requests('GET /history')).map(({ query }) => query['date']);
   expect(days).toEqual(['2025-03-14', '2025-03-13', '2025-03-13', '2025-03-16']);
+});
+
+test('the plan follows a new comfort temperature', async ({ page, home }) => {
+  await home('lumo');
+  const plan = page.locator('app-equira-schedule');
+  await button(page, /^Equira/).click();
+  await expect(plan).toContainText('Heating goes from 21° to 19.5°.');
+  await page.keyboard.press('Escape');
+  await button(page, /^Heat pump/).click();
+  await button(page, 'Smart Schedule').click();
+  await button(page, 'Comfort temperature').click();
+  await turn(page, /./, 3);
+  await expect(button(page, 'Comfort temperature')).toContainText('22.5 °C');
+  await page.keyboard.press('Escape');
+  await button(page, /^Equira/).click();
+  await expect(plan).toContainText('Heating goes from 22.5° to 21°.');
 });
 
 test('a failed load is tried again, and a panel that stays open moves on to a day of 25 hours', async ({

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, map } from 'rxjs';
+import { Observable, Subject, finalize, map } from 'rxjs';
 import { RestClient } from '../http/rest-client.service';
 import { WriteQueue } from '../queues/write-queue';
 import { ScheduleDayType } from '../schedules/schedule';
@@ -52,6 +52,8 @@ export class HeatPumpApiService {
   private readonly queue = new WriteQueue();
 
   readonly isChanging$ = this.queue.isWriting$;
+  /** A change of a week has ended. Even after a failure it may be stored. */
+  readonly weekChanged$ = new Subject<void>();
 
   loadHeatPump(): Observable<HeatPumpDetails> {
     return this.queue.read(this.rest.get<HeatPumpDetails>('wendoHome', ['heatPump'])).pipe(map(stamped));
@@ -70,23 +72,24 @@ export class HeatPumpApiService {
   }
 
   updateHeatPumpHeatingSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
-    return this.queue.add(this.rest.put('wendoHome', [...HEATING, 'schedule'], schedule), HEATING_WEEK);
+    return this.changeWeek(this.rest.put('wendoHome', [...HEATING, 'schedule'], schedule), HEATING_WEEK);
   }
 
   updateHeatPumpHotWaterSchedule(schedule: HeatPumpSchedule): Observable<unknown> {
-    return this.queue.add(this.rest.put('wendoHome', [...HOT_WATER, 'schedule'], schedule), HOT_WATER_WEEK);
+    return this.changeWeek(this.rest.put('wendoHome', [...HOT_WATER, 'schedule'], schedule), HOT_WATER_WEEK);
   }
 
   updateHeatPumpHeatingScheduleType(scheduleType: HeatPumpScheduleType): Observable<unknown> {
-    return this.queue.add(this.rest.put('wendoHome', [...HEATING, 'schedule', 'type'], { scheduleType }), HEATING_WEEK);
+    const request$ = this.rest.put('wendoHome', [...HEATING, 'schedule', 'type'], { scheduleType });
+    return this.changeWeek(request$, HEATING_WEEK);
   }
 
   updateHeatingScheduleDayType(active: ScheduleDayType): Observable<unknown> {
-    return this.queue.add(this.rest.patch('wendoHome', [...HEATING, 'scheduleDayType'], { active }), HEATING_WEEK);
+    return this.changeWeek(this.rest.patch('wendoHome', [...HEATING, 'scheduleDayType'], { active }), HEATING_WEEK);
   }
 
   updateHotWaterScheduleDayType(active: ScheduleDayType): Observable<unknown> {
-    return this.queue.add(this.rest.patch('wendoHome', [...HOT_WATER, 'scheduleDayType'], { active }), HOT_WATER_WEEK);
+    return this.changeWeek(this.rest.patch('wendoHome', [...HOT_WATER, 'scheduleDayType'], { active }), HOT_WATER_WEEK);
   }
 
   boostHotWater(): Observable<unknown> {
@@ -122,5 +125,9 @@ export class HeatPumpApiService {
 
   updateHeatingCurve(settingsType: HeatingCurveType): Observable<unknown> {
     return this.rest.put('wendoHome', [...SETTINGS, 'heatingCurve'], { settingsType }, WITH_DIALOG);
+  }
+
+  private changeWeek(request$: Observable<unknown>, week: string[]): Observable<unknown> {
+    return this.queue.add(request$.pipe(finalize(() => this.weekChanged$.next())), week);
   }
 }

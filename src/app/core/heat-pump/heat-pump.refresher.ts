@@ -39,6 +39,8 @@ export class HeatPumpRefreshService extends DataRefreshService<HeatPumpDetails> 
       .select(selectHasLoadFailed)
       .pipe(filter(Boolean))
       .subscribe(() => this.refreshSoon());
+    // The tiles show what follows from the new week.
+    this.api.weekChanged$.subscribe(() => this.refreshSoon());
     this.heatDemand.changed$.subscribe(() => this.temporarilyIncreaseRefreshRate());
   }
 

@@ -191,6 +191,16 @@ it('tells of a failed change only while no newer one has taken its place', () =>
   expect(dialogs).toHaveBeenCalledTimes(1);
 });
 
+it('asks again soon when its week has changed', () => {
+  const refresher = TestBed.inject(HeatPumpRefreshService);
+  refresher.initialize();
+  load();
+  facade.updateHeatPumpSchedule('HEATING', SCHEDULE);
+  const before = refresher.isDueForRefresh();
+  requestTo(`PUT ${HEATING}/schedule`).flush(null);
+  expect([before, refresher.isDueForRefresh()]).toEqual([false, true]);
+});
+
 it('asks again soon when the load after a change has failed', () => {
   const refresher = TestBed.inject(HeatPumpRefreshService);
   refresher.initialize();

@@ -64,10 +64,11 @@ export class EquiraHpOverviewComponent {
   constructor() {
     inject(EquiraSyncService);
     this.heatPump.load();
-    // An old state is renewed when the panel opens, and at each full hour.
+    // An old state is renewed when the panel opens, at each full hour, and after a change of the week.
     effect(() => {
       this.hour();
-      const isOld = !this.isOfToday() || isOlder(this.equira.service.loadedAt, MAX_AGE_MS);
+      const { loadedAt, weekChangedAt } = this.equira.service;
+      const isOld = loadedAt <= weekChangedAt() || !this.isOfToday() || isOlder(loadedAt, MAX_AGE_MS);
       untracked(() => isOld && this.equira.state() && this.equira.service.updateState());
     });
   }
