@@ -43,19 +43,12 @@ class HeldState extends LoadableDataState<EquiraHpState> {
   private readonly api = inject(EquiraHpApiService);
   readonly hasFailed = new BehaviorSubject(false);
   loadedAt = 0;
-  private askedAt = 0;
 
-  protected readonly loadData$ = defer(() => this.api.getCurrentState()).pipe(
-    tap({
-      subscribe: () => {
-        this.askedAt = Date.now();
-        this.hasFailed.next(false);
-      },
-      // An answer that comes after a change may be from before it.
-      next: () => (this.loadedAt = this.askedAt),
-      error: () => this.hasFailed.next(true),
-    }),
-  );
+  protected readonly loadData$ = defer(() => {
+    const askedAt = Date.now();
+    // An answer that comes after a change may be from before it.
+    return this.api.getCurrentState().pipe(tap(() => (this.loadedAt = askedAt)));
+  }).pipe(tap({ subscribe: () => this.hasFailed.next(false), error: () => this.hasFailed.next(true) }));
 }
 
 /**

@@ -65,7 +65,7 @@ export class RoomStateRefreshService extends DataRefreshService<RoomState[]> {
         pairwise(),
         filter(([before, now]) => before === 0 && !!now),
       )
-      .subscribe(() => this.loadRoomsAgain());
+      .subscribe(() => this.roomFacade.loadAllRooms());
 
     // Rooms take other temperatures when somebody comes home or the last one leaves.
     this.homeFacade.presenceChanges$.subscribe(() => this.refreshSoon());

@@ -34,7 +34,7 @@ export class BoostableZonesFacadeService {
   loadBoostableZones(force = false): Observable<BoostableZone[]> {
     if (!this.isLineLumo()) return of([]);
     if (force || !this.state.data) return this.state.loadData();
-    // The last renewal has failed, or still runs.
+    // The last renewal has failed.
     if (!this.state.loadedAtLeastOnce) this.state.renew();
     return this.boostableZones$.pipe(filter((zones) => !!zones));
   }
