@@ -30,12 +30,13 @@ function askForHome(token: string): void {
   const headers = {
     Accept: 'application/json, text/plain, */*',
     Authorization,
-    'Cache-Control': 'max-age=0',
+    // In a page from the tab's history, Chromium takes anything less for leave to answer with its copy, however old.
+    'Cache-Control': 'no-cache',
     'X-Amzn-Trace-Id': `kivo=${isWebView ? 'webview' : 'webapp'}-${version}`,
   };
 
   // Not fetch(): while the application starts, the page finds no time to read the answer's text in a second step.
-  const send = (url: string): Promise<EarlyAnswer> =>
+  const sendAtOnce = (url: string): Promise<EarlyAnswer> =>
     new Promise((resolve, reject) => {
       const request = new XMLHttpRequest();
       request.open('GET', url);
@@ -45,6 +46,13 @@ function askForHome(token: string): void {
       request.onerror = reject;
       request.send();
     });
+  // But in a page from the tab's history, Firefox and Safari ask the server for nothing else.
+  const sendPastCopy = async (url: string): Promise<EarlyAnswer> => {
+    const response = await fetch(url, { headers, cache: 'no-cache' });
+    return { status: response.status, statusText: response.statusText, text: await response.text() };
+  };
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  const send = visit?.type === 'back_forward' ? sendPastCopy : sendAtOnce;
   const ask = <T>(address: string, then?: (body: T) => void): void => {
     const url = `${address}?ngsw-bypass=true`;
     if (url in answers) return;
