@@ -82,6 +82,7 @@ test('no feature tile changes its place while others arrive', async ({ page, sim
   await page.reload();
   await expect(page.getByRole('button', { name: /^Hot water/ })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Heat pump' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Valtry' })).toBeVisible();
   expect(await places()).toHaveLength(1);
 });
 
