@@ -88,3 +88,12 @@ export function storedItem<T>(area: 'local' | 'session', key: string, codec: Cod
     remove: () => storage().removeItem(key),
   };
 }
+
+/** Keeps what the page can do without. A full storage must not stop what is under way, and an old value would mislead. */
+export function keepIfPossible<T>(item: StoredItem<T>, value: T): void {
+  try {
+    item.set(value);
+  } catch {
+    item.remove();
+  }
+}

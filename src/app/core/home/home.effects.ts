@@ -5,7 +5,7 @@ import { Observable, filter, forkJoin, map, of, switchMap, tap } from 'rxjs';
 import { AppLogger } from '../../base/diagnostics/app-logger';
 import { environment } from '../../base/environment';
 import { asQuietly, reloadAfterFailure, startQuietly } from '../../base/quietly';
-import { StoredItem, asText, storedItem } from '../../base/stored-item';
+import { StoredItem, asText, keepIfPossible, storedItem } from '../../base/stored-item';
 import { TemperatureService } from '../../base/temperature/temperature.service';
 import { isOlder } from '../../base/time/is-older';
 import { extractResidentFromToken } from '../account/resident';
@@ -201,7 +201,7 @@ export class HomeEffects {
     return both$.pipe(
       map(([home, lumo]) => (lumo ? withLumoDetails(home, lumo) : home)),
       tap((home) => {
-        homeGeneration(home.id).set(home.generation ?? '');
+        keepIfPossible(homeGeneration(home.id), home.generation ?? '');
         // The unit must be set before anybody reads a temperature of this home.
         this.temperatureService.setTemperatureUnit(home.temperatureUnit);
       }),

@@ -130,6 +130,15 @@ it.each<[string, () => void]>([
   expect(answered).toHaveBeenCalled();
 });
 
+it('renews its token although the storage takes nothing more', async () => {
+  const { auth, next } = setUp();
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('The storage is full.', 'QuotaExceededError');
+  });
+  auth.refreshToken('AUTOMATIC_REFRESH').subscribe();
+  expect((await next('/token')).request.body.get('refresh_token')).toBe('r1');
+});
+
 it('renews its token ten seconds before that ends, with the refresh token that came along', async () => {
   const { auth, next, backend } = setUp();
   auth.refreshToken('INTERCEPTOR').subscribe();

@@ -24,7 +24,7 @@ import { AppLogger } from '../../base/diagnostics/app-logger';
 import { ReloadService } from '../../base/diagnostics/reload.service';
 import { environment } from '../../base/environment';
 import { lazy } from '../../base/lazy';
-import { asNumber, removePersonalItems, storedItem } from '../../base/stored-item';
+import { asNumber, keepIfPossible, removePersonalItems, storedItem } from '../../base/stored-item';
 import { isOlder } from '../../base/time/is-older';
 import { clamp } from '../../base/values';
 import { refreshTokenOrigin } from '../../host/bridge/web-view-session';
@@ -118,7 +118,7 @@ export abstract class AuthService {
   }
 
   refreshToken(origin: RefreshOrigin): Observable<string> {
-    refreshTokenOrigin.set(origin);
+    keepIfPossible(refreshTokenOrigin, origin);
     this.triggerTokenRefresh.next();
     return this.getAccessToken();
   }

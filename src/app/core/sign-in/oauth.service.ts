@@ -40,6 +40,16 @@ export class OAuthService {
   private readonly isWebView = inject(IS_WEBVIEW);
 
   async signIn(askedFor?: string, askedWith = location.search): Promise<void> {
+    try {
+      await this.leaveForLogin(askedFor, askedWith);
+    } catch (error) {
+      // A browser that keeps nothing signs nobody in, and an empty page would not say so.
+      window.startFailed?.();
+      throw error;
+    }
+  }
+
+  private async leaveForLogin(askedFor: string | undefined, askedWith: string): Promise<void> {
     // Before any waiting: when the guard has refused, the router takes the query out of the address.
     queryAskedWith.set(askedWith);
     const { code_verifier, code_challenge } = await createPkcePair(128);
