@@ -78,6 +78,18 @@ test.describe('under a finger', () => {
   });
 });
 
+test('an hour with a kind of price that the page does not know leaves a gap', async ({ page, simulator }) => {
+  await simulator.start({ fixture: 'lumo' });
+  await simulator.signIn();
+  const answer = prices(24);
+  answer['DE-LU'].prices[23].price.type = 'ESTIMATED';
+  await simulator.answer({ path: 'api/prices$', body: answer, times: 0 });
+  await page.goto('/en/main/home');
+  await page.getByRole('button', { name: /^Price per kWh 28\.4 ct 18\.4\sct to 40\.4\sct/ }).click();
+  await chart(page).press('End');
+  await expect(chart(page)).toHaveAttribute('aria-valuetext', '22:00 - 23:00: 40.4 ct/kWh');
+});
+
 test('prices and forecast come back after a failure, by themselves or when asked', async ({ page, simulator }) => {
   await simulator.start({ fixture: 'lumo' });
   await simulator.signIn();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { PhonePage } from './phone.ts';
-import { expect, test } from './support.ts';
+import { closeError, expect, test } from './support.ts';
 
 const livingRoom = (page: Page) => page.getByRole('button', { name: 'Living room' });
 const hotWater = (page: Page) => page.getByRole('button', { name: /^Hot water/i });
@@ -61,6 +61,20 @@ test('rooms that did not load offer another try, and come by themselves', async 
   await expect(livingRoom(page)).toBeVisible();
   await expect(tryAgain(page)).toBeHidden();
 });
+
+for (const { list, path, shown, hasDialog } of [
+  { list: 'invitations', path: 'people', shown: /^clara@example.org/ },
+  { list: 'heatingCircuits', path: 'rooms-and-devices', shown: 'Living room', hasDialog: true },
+])
+  test(`a page whose ${list} came without a body offers another try`, async ({ page, simulator }) => {
+    await simulator.start({ fixture: 'classic' });
+    await simulator.signIn();
+    await simulator.answer({ method: 'GET', path: `/${list}$`, status: 204 });
+    await page.goto(`/en/main/settings/home/${path}`);
+    if (hasDialog) await closeError(page);
+    await tryAgain(page).click();
+    await expect(page.getByRole('button', { name: shown })).toBeVisible();
+  });
 
 for (const { missing, place, path, status } of [
   { missing: 'its record', place: 'a browser', path: '/homes/7$', status: 500 },

@@ -8,6 +8,17 @@ async function open(page: Page, simulator: Simulator, fixture: 'classic' | 'lumo
   await expect(page.getByRole('button', { name: 'Living room' })).toBeVisible();
 }
 
+/** Like the living room, and last in the order. Gives the id of the home. */
+async function addRoom(simulator: Simulator, differences: object): Promise<string> {
+  const { homes } = await simulator.world<{
+    homes: Record<string, { rooms: Record<string, object>; roomOrder: number[] }>;
+  }>();
+  const [[id, { rooms, roomOrder }]] = Object.entries(homes);
+  const room = { ...rooms[1], ...differences, id: 9 };
+  await simulator.patch({ homes: { [id]: { rooms: { 9: room }, roomOrder: [...roomOrder, 9] } } });
+  return id;
+}
+
 const states = { classic: 'GET /zoneStates', lumo: 'GET /rooms' } as const;
 
 for (const fixture of ['classic', 'lumo'] as const)
@@ -42,15 +53,27 @@ test('refreshing goes on after an outage of an hour', async ({ page, simulator, 
 
 test('a room that was added elsewhere appears', async ({ page, simulator }) => {
   await open(page, simulator);
-  const { homes } = await simulator.world<{
-    homes: Record<string, { rooms: Record<string, object>; roomOrder: number[] }>;
-  }>();
-  const [[id, { rooms, roomOrder }]] = Object.entries(homes);
-  const attic = { ...rooms[1], id: 9, name: 'Attic' };
-  await simulator.patch({ homes: { [id]: { rooms: { 9: attic }, roomOrder: [...roomOrder, 9] } } });
+  await addRoom(simulator, { name: 'Attic' });
   await simulator.pass(16_000);
   await expect(page.getByRole('button', { name: 'Attic' })).toBeVisible();
   expect(await page.evaluate(() => sessionStorage.getItem('reloadOrigin'))).toBe('PERIODIC_REFRESH_INVALID_ROOMS');
+});
+
+test('a zone of a kind that the page does not know keeps no room away, and reloads nothing', async ({
+  page,
+  simulator,
+}) => {
+  await simulator.start({ fixture: 'classic' });
+  await simulator.signIn();
+  const id = await addRoom(simulator, { name: 'Sauna', type: 'SAUNA' });
+  await simulator.answer({ path: '/zones/9/capabilities$', status: 422, times: 0 });
+  await page.goto('/en/main/home');
+  const livingRoom = page.getByRole('button', { name: 'Living room' });
+  await expect(livingRoom).toBeVisible();
+  await simulator.patch({ homes: { [id]: { rooms: { 1: { connected: false } } } } });
+  await simulator.pass(16_000);
+  await expect(livingRoom).toContainText('No connection');
+  expect(await page.evaluate(() => sessionStorage.getItem('reloadOrigin'))).toBeNull();
 });
 
 test('two rooms changed at the same moment both end on their new value', async ({ home, simulator }) => {

@@ -71,7 +71,7 @@ export class HomeService {
   }
 
   loadHeatingCircuitList(): Observable<HeatingCircuit[]> {
-    return this.rest.get('home', ['heatingCircuits']);
+    return this.rest.get('home', ['heatingCircuits'], { neverEmpty: true });
   }
 
   updateZoneControlHeatingCircuit(zoneId: number, circuitNumber: number | null): Observable<unknown> {

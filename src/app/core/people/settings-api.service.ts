@@ -10,7 +10,7 @@ export class SettingsApiService {
   private readonly rest = inject(RestClient);
 
   loadInvitations(): Observable<Invitation[]> {
-    return this.rest.get('home', ['invitations']);
+    return this.rest.get('home', ['invitations'], { neverEmpty: true });
   }
 
   sendInvitation(email: string): Observable<Invitation> {

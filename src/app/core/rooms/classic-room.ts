@@ -3,8 +3,6 @@ import { TemperatureScale } from '../../base/temperature/temperature';
 import { AC_MODES, Overlay, Zone, ZoneCapabilities, ZoneState } from '../zones/zone';
 import { Room, RoomState } from './room';
 
-const ZONE_TYPES = ['HEATING', 'HOT_WATER', 'AIR_CONDITIONING'];
-
 /** The backend only reports `type`; the application reads its own field. */
 const overlayOf = ({ setting, termination }: Overlay): Overlay => ({
   setting,
@@ -45,7 +43,6 @@ export function toRoomState(zoneState: ZoneState): RoomState {
 }
 
 export function toClassicRoom(zone: Zone, capabilities: ZoneCapabilities, zoneState: ZoneState): Room {
-  if (!ZONE_TYPES.includes(zone.type)) throw new Error(`unknown type ${zone.type}`);
   return {
     ...toRoomState(zoneState),
     name: zone.name,

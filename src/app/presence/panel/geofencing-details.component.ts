@@ -61,8 +61,12 @@ export class GeofencingDetailsComponent {
   protected readonly sorvoEnabled = homeHasSorvoSignal();
   protected readonly christmasModeEnabled = computed(() => !!this.home()?.christmasModeEnabled);
   protected readonly isChristmasModeActive = computed(() => this.christmasModeEnabled() && isChristmasPeriod());
-  protected readonly presence = computed(() => (this.homeState()?.presence === 'HOME' ? 'HOME' : 'AWAY'));
-  protected readonly homePresenceLabel = computed(() => PRESENCE_LABELS[this.presence()]);
+  protected readonly presence = computed(() => {
+    const presence = this.homeState()?.presence;
+    return !presence || presence === 'HOLIDAY' ? 'AWAY' : presence;
+  });
+  /** Missing for a presence that this release does not know. */
+  protected readonly homePresenceLabel = computed((): string | undefined => PRESENCE_LABELS[this.presence()]);
   protected readonly homePresenceLocked = computed(() => !!this.homeState()?.presenceLocked);
 
   private readonly tracked = computed(() => this.mobileDevices()?.filter((md) => md.settings.geoTrackingEnabled) ?? []);

@@ -13,6 +13,7 @@ import { tariffFeaturesFeature } from '../../core/tariffs/tariff-features.slice'
 import { CoreState, coreReducers, initialCoreState } from '../../core/home/core-state';
 import { developmentMetaReducers } from '../../core/store/freeze';
 import { keepEffectAlive } from '../../core/store/keep-effect-alive';
+import { keepStoreAlive } from '../../core/store/keep-store-alive';
 import { coreMetaReducers } from '../../core/home/meta-reducers';
 
 // Only what the start needs stands here. Other data joins the store with its facade (`joinStore`).
@@ -37,7 +38,7 @@ export const provideCoreStore = (): EnvironmentProviders =>
   makeEnvironmentProviders([
     provideStore<CoreState>(coreReducers, {
       initialState: initialCoreState,
-      metaReducers: [...developmentMetaReducers, ...coreMetaReducers],
+      metaReducers: [keepStoreAlive, ...developmentMetaReducers, ...coreMetaReducers],
       // These checks would freeze dates and errors, too, and the outermost record, which slices join later.
       runtimeChecks: { strictActionImmutability: false, strictStateImmutability: false },
     }),

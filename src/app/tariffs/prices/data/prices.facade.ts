@@ -8,7 +8,7 @@ import { now } from '../../../base/time/date-time';
 import { HomeFacade } from '../../../core/home/home.facade';
 import { joinStore } from '../../../core/store/join-store';
 import { TariffFeaturesFacade } from '../../../core/tariffs/tariff-features.facade';
-import { BIDDING_ZONES, pricesForCountry } from './prices';
+import { BIDDING_ZONES, pricesForCountry, withoutUnknownKinds } from './prices';
 import { PricesEffects } from './prices.effects';
 import { PricesActions, pricesFeature, selectTariffElectricityPricesState } from './prices.slice';
 
@@ -33,6 +33,7 @@ export class PricesFacade {
     map(([range, home]) => pricesForCountry(range, home?.address?.country)),
     filter((prices) => !!prices),
     distinctUntilChanged(),
+    map(withoutUnknownKinds),
   );
 
   readonly isUnavailable$ = this.state$.pipe(map(({ kind }) => kind === 'DataFetchingError' || kind === 'NoAccess'));
