@@ -81,6 +81,7 @@ const FIXTURES: Record<string, string> = {
   'electricity prices': 'lumo',
   [VELINO]: 'lumo',
   'subscription, velino': 'lumo',
+  'subscription, sorvo/paywall': 'unsubscribed-classic',
   [HOT_WATER]: 'lumo',
   'heat pump, heating': 'lumo',
   'heat pump, hot water': 'lumo',

@@ -42,6 +42,13 @@ for (const { screen, fixture = 'classic', path, now, evening, morning } of [
     evening: '7 days',
     morning: '6 days',
   },
+  {
+    screen: 'a month in detail',
+    path: 'valtry/details',
+    now: '2025-03-15T20:20:00Z',
+    evening: '01–14 Mar 2025',
+    morning: '01–15 Mar 2025',
+  },
   { screen: 'Valtry', path: 'valtry', now: '2025-03-31T20:20:00Z', evening: 'March 2025', morning: 'April 2025' },
 ] as const)
   test(`${screen}, left open over night, goes on with the new day`, async ({ page, simulator }) => {

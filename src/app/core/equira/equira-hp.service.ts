@@ -17,6 +17,7 @@ import {
 } from 'rxjs';
 import { reloadAfterFailure } from '../../base/quietly';
 import { RecordChanges } from '../../base/record-changes';
+import { againAfter } from '../../base/streams';
 import { HeatPumpApiService } from '../heat-pump/heat-pump-api.service';
 import { FEATURE_FLAG_TOKENS } from '../home/feature-flags';
 import { HomeFacade } from '../home/home.facade';
@@ -48,7 +49,10 @@ class HeldState extends LoadableDataState<EquiraHpState> {
     const askedAt = Date.now();
     // An answer that comes after a change may be from before it.
     return this.api.getCurrentState().pipe(tap(() => (this.loadedAt = askedAt)));
-  }).pipe(tap({ subscribe: () => this.hasFailed.next(false), error: () => this.hasFailed.next(true) }));
+  }).pipe(
+    againAfter(inject(HeatPumpApiService).weekChanged$),
+    tap({ subscribe: () => this.hasFailed.next(false), error: () => this.hasFailed.next(true) }),
+  );
 }
 
 /**

@@ -1,6 +1,7 @@
 import { Component, DestroyRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Observable, catchError, filter, finalize, of, switchMap, take } from 'rxjs';
+import { Observable, catchError, filter, finalize, map, of, switchMap, take } from 'rxjs';
+import { deepEqual } from '../../base/values';
 import { RoomFacade } from '../../core/rooms/room.facade';
 import { AnalyticsService } from '../../host/analytics/analytics.service';
 import { GoToNavigator } from '../../host/navigation/go-to-navigator';
@@ -30,7 +31,14 @@ export class BoostZonesComponent {
   private readonly sheet = viewChild.required(BottomOverlayComponent);
 
   /** Nothing until the home has named them. If that fails, every room can still be boosted. */
-  protected readonly zones = toSignal(this.facade.loadBoostableZones().pipe(catchError(() => of<BoostableZone[]>([]))));
+  protected readonly zones = toSignal(
+    this.facade.loadBoostableZones().pipe(
+      // The rooms may change while the sheet is open. A classic home has no zones.
+      switchMap((loaded) => this.facade.boostableZones$.pipe(map((newest) => newest ?? loaded))),
+      catchError(() => of<BoostableZone[]>([])),
+    ),
+    { equal: deepEqual },
+  );
   /** A choice ends with its list: in a newer one the same id may stand for other rooms. */
   protected readonly selectedZone = linkedSignal({
     source: this.zones,

@@ -1,12 +1,15 @@
 import { DestroyRef, Directive, OnInit, inject } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { Observable, catchError, filter, map, merge, of, pairwise, switchMap, take, timeout } from 'rxjs';
 import { KibanaReportingService } from '../../base/diagnostics/kibana-reporting.service';
+import { hasSorvo } from '../../core/home/home';
 import { HomeFacade } from '../../core/home/home.facade';
 import { homeHasSorvo } from '../../core/skills/home-skills';
+import { SkillsFacade } from '../../core/skills/skills.facade';
 import { analyticsScope } from '../../host/analytics/analytics-scope';
 import { injectLeave } from '../../host/navigation/leave';
+import { heldOrLoadedSkill } from '../promotions';
 import { AssistPaywallFacade } from './store/assist-paywall.facade';
 import { PurchaseStateType } from './store/assist-paywall.slice';
 
@@ -22,6 +25,7 @@ export abstract class AssistPaywallPanelBase implements OnInit {
 
   private readonly assistPaywallFacade = inject(AssistPaywallFacade);
   private readonly homeFacade = inject(HomeFacade);
+  private readonly skills = inject(SkillsFacade);
   private readonly reporting = inject(KibanaReportingService);
   private readonly destroyRef = inject(DestroyRef);
   private readonly analytics = analyticsScope(() => this.ANALYTICS_CATEGORY);
@@ -29,6 +33,14 @@ export abstract class AssistPaywallPanelBase implements OnInit {
 
   protected readonly isBusy = this.assistPaywallFacade.isBusy;
   protected readonly homeHasHeatPumpAndNoRooms = toSignal(this.homeFacade.hasHeatPumpAndNoRooms$);
+  /** The phone may have loaded this page anew while its store was selling. So the plans wait until this is known. */
+  protected readonly isSubscribed = toSignal(
+    this.homeFacade.firstHomeOrFailure$.pipe(
+      switchMap((home) => (home && hasSorvo(home) ? heldOrLoadedSkill(this.skills) : of(null))),
+      map((skill) => skill?.status === 'ACTIVE'),
+    ),
+  );
+  private readonly isSubscribed$ = toObservable(this.isSubscribed).pipe(filter(Boolean));
 
   ngOnInit(): void {
     this.analytics.shown();
@@ -39,7 +51,7 @@ export abstract class AssistPaywallPanelBase implements OnInit {
       pairwise(),
       filter(([before, now]) => !before && now),
     );
-    merge(this.subscriptionSuccess(hasSorvo$), becomesSubscribed$)
+    merge(this.subscriptionSuccess(hasSorvo$), becomesSubscribed$, this.isSubscribed$)
       .pipe(take(1), takeUntilDestroyed(this.destroyRef))
       .subscribe(() => this.navigateBackOrClose());
   }

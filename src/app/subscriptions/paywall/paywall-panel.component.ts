@@ -39,7 +39,9 @@ import { AssistPaywallPanelBase, isInSettings } from './paywall-panel-base';
             <app-zv-upselling />
           }
         </kivo-panel-body>
-        <app-zv-paywall-overlay />
+        @if (isSubscribed() === false) {
+          <app-zv-paywall-overlay />
+        }
       </div>
     </kivo-panel>
   `,

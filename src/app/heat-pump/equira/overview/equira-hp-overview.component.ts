@@ -68,7 +68,7 @@ export class EquiraHpOverviewComponent {
     effect(() => {
       this.hour();
       const { loadedAt, weekChangedAt } = this.equira.service;
-      const isOld = loadedAt <= weekChangedAt() || !this.isOfToday() || isOlder(loadedAt, MAX_AGE_MS);
+      const isOld = loadedAt < weekChangedAt() || !this.isOfToday() || isOlder(loadedAt, MAX_AGE_MS);
       untracked(() => isOld && this.equira.state() && this.equira.service.updateState());
     });
   }
