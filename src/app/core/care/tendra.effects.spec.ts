@@ -60,6 +60,20 @@ it.each([
   expect(await firstValueFrom(facade.isLoadingBoilerData$)).toBe(false);
 });
 
+it('shows a boiler for which the storage has no room', async () => {
+  const { facade, backend } = openPage();
+  const setItem = Storage.prototype.setItem;
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(function (this: Storage, key, value) {
+    if (value.length > 20) throw new DOMException('The storage is full.', 'QuotaExceededError');
+    setItem.call(this, key, value);
+  });
+  facade.loadHeatingSystemInfoAndBoilerData();
+  requestTo('GET /heatingSystem').flush({ boiler: { present: true, id: 3 } });
+  backend.expectOne('/api/zarn/graphql').flush({ data: { system } });
+  expect(await firstValueFrom(facade.boilerData$)).toEqual(ember);
+  expect(await firstValueFrom(facade.isLoadingBoilerData$)).toBe(false);
+});
+
 it.each([
   [7, ember, 0],
   [8, null, 1],

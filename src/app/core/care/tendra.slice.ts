@@ -1,5 +1,5 @@
 import { createFeatureSelector, createReducer, createSelector, on } from '@ngrx/store';
-import { asJson, storedItem } from '../../base/stored-item';
+import { asJson, keepIfPossible, storedItem } from '../../base/stored-item';
 import { busyFlag } from '../store/busy-flag';
 import { BoilerData, BoilerInfo, HeatingSystemInfo, Incident, RepairServicesData } from './care';
 import { TendraActions } from './tendra.actions';
@@ -82,7 +82,7 @@ export const tendraReducer = createReducer<TendraSlice>(
   on(TendraActions.loadBRSData, (state, { partner }): TendraSlice => ({ ...state, partner })),
   on(TendraActions.bRSDataLoaded, (state, { brsData }): TendraSlice => ({ ...state, brsData })),
   on(TendraActions.boilerDataLoaded, (state, { boilerData }): TendraSlice => {
-    if (boilerData) storedBoilerData.set(boilerData);
+    if (boilerData) keepIfPossible(storedBoilerData, boilerData);
     return { ...state, boilerData, wasBoilerDataLoadedBefore: true, hasLoadedHeatingSystemData: true };
   }),
   on(TendraActions.updateBoilerInfo, (state, { boilerInfo }): TendraSlice => ({
