@@ -33,11 +33,15 @@ export abstract class AssistPaywallPanelBase implements OnInit {
 
   protected readonly isBusy = this.assistPaywallFacade.isBusy;
   protected readonly homeHasHeatPumpAndNoRooms = toSignal(this.homeFacade.hasHeatPumpAndNoRooms$);
-  /** The phone may have loaded this page anew while its store was selling. So the plans wait until this is known. */
+  /**
+   * The phone may have loaded this page anew while its store was selling. So the plans wait until this is known, but not
+   * for a backend that keeps silent.
+   */
   protected readonly isSubscribed = toSignal(
     this.homeFacade.firstHomeOrFailure$.pipe(
       switchMap((home) => (home && hasSorvo(home) ? heldOrLoadedSkill(this.skills) : of(null))),
       map((skill) => skill?.status === 'ACTIVE'),
+      timeout({ first: WAIT_FOR_SKILL_MS, with: () => of(false) }),
     ),
   );
   private readonly isSubscribed$ = toObservable(this.isSubscribed).pipe(filter(Boolean));
