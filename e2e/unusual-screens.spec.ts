@@ -1,0 +1,12 @@
+import { expect, test } from './support.ts';
+
+test.use({ viewport: { width: 667, height: 331 } });
+
+test('on a phone on its side, the last week of a calendar can be reached', async ({ page, home }) => {
+  await home('lumo');
+  await page.goto('/en/main/home/equira/hp/overview');
+  await page.getByRole('button', { name: 'Saturday, 15.03.2025' }).click();
+  const day = page.getByRole('button', { name: 'March 31, 2025' });
+  await day.scrollIntoViewIfNeeded();
+  await expect(day).toBeInViewport({ ratio: 1 });
+});
