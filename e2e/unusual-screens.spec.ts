@@ -10,3 +10,12 @@ test('on a phone on its side, the last week of a calendar can be reached', async
   await day.scrollIntoViewIfNeeded();
   await expect(day).toBeInViewport({ ratio: 1 });
 });
+
+test('on a phone on its side, the camera covers no settings', async ({ page, context, home }) => {
+  await home();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { left: 47, right: 47 } });
+  await page.getByText('Settings', { exact: true }).click();
+  const row = page.getByRole('button', { name: 'Home details' });
+  await expect.poll(async () => (await row.boundingBox())?.x).toBeGreaterThanOrEqual(47);
+});
