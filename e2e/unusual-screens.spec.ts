@@ -19,3 +19,11 @@ test('on a phone on its side, the camera covers no settings', async ({ page, con
   const row = page.getByRole('button', { name: 'Home details' });
   await expect.poll(async () => (await row.boundingBox())?.x).toBeGreaterThanOrEqual(47);
 });
+
+test('in the colours of the system, nothing covers the measured temperature', async ({ page, home }) => {
+  await home();
+  await page.emulateMedia({ forcedColors: 'active' });
+  await page.getByText('Living room').click();
+  const measured = page.getByRole('meter', { name: 'Inside now' }).getByText('20.8');
+  await measured.click({ trial: true, position: { x: 10, y: 20 } });
+});
