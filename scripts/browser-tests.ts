@@ -75,7 +75,7 @@ export const BROWSER_TESTS: Record<string, string> = {
   'src/app/tariffs/readings': 'energy-readings',
   'src/app/ui-kit': 'kit accessibility focus',
   'src/app/ui-kit/behaviours': 'taps real-hands',
-  'src/app/ui-kit/dates': 'kit taps energy-details',
+  'src/app/ui-kit/dates': 'kit taps energy-details translated-page unusual-screens',
   'src/app/ui-kit/pickers': 'kit wheels taps',
   'src/page': 'browser-support start-failures offline',
 };

@@ -13,7 +13,7 @@ import { ReportListItemComponent } from './report-list-item.component';
         @for (row of rows(); track row.item.title) {
           <li>
             <app-report-list-item [isLoading]="isLoading()" [item]="row.item">
-              {{ row.value }}
+              <span [textContent]="row.value"></span>
               @if (row.saved; as saved) {
                 <small i18n>{{ saved }} saved</small>
               }

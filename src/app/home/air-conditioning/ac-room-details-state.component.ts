@@ -35,7 +35,7 @@ import { acModeName } from './ac-modes';
       </p>
     } @else {
       <p class="set-point set-point--text">
-        <span class="mode">{{ modeName() }}</span>
+        <span class="mode" [textContent]="modeName()"></span>
       </p>
     }
     @if (room().openWindow) {

@@ -14,7 +14,7 @@ const DAY_MS = 86_400_000;
   imports: [ManualControlDurationComponent, PanelBottomOverlayComponent, TerminationTimeSliderComponent],
   template: `
     <app-panel-bottom-overlay i18n-titleText titleText="Manual control ends" (closed)="close()">
-      <app-manual-control-duration bigCenteredTime infinityIcon />
+      <app-manual-control-duration translate="no" bigCenteredTime infinityIcon />
       <app-termination-time-slider
         [isInfinite]="countdown()?.type === 'MANUAL'"
         [remainingTime]="countdown()?.duration"

@@ -9,7 +9,7 @@ import { TemperatureDisplayComponent } from '../../ui-kit/temperature/temperatur
   template: `
     <p class="set-point" [class.set-point--text]="word()">
       @if (word(); as shown) {
-        <span class="word" [class.mode]="shown.length > 4">{{ shown }}</span>
+        <span class="word" [class.mode]="shown.length > 4" [textContent]="shown"></span>
       } @else {
         <span class="b-figure b-figure--xl"><app-temperature-display [temperature]="temperature()" /></span>
       }

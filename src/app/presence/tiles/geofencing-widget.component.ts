@@ -22,7 +22,7 @@ const FACES = {
       @if (isLocked()) {
         <svg appSvgSymbol="lock-closed" appSvgSize="16px" role="img" i18n-aria-label aria-label="Set by hand"></svg>
       }
-      <span>{{ face().caption }}</span>
+      <span [textContent]="face().caption"></span>
     </app-room-tile-frame>
   `,
 })

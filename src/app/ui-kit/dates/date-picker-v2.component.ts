@@ -15,10 +15,9 @@ import { CalendarOverlayBase } from './calendar-overlay-base.directive';
       [attr.aria-label]="dateString() || noDate"
       [disabled]="isDisabled()"
       [class.error]="hasError()"
+      [textContent]="dateString() || noDate"
       (appEnterOrClick)="openCalendar(button)"
-    >
-      {{ dateString() || noDate }}
-    </button>
+    ></button>
   `,
   styles: `
     :host {

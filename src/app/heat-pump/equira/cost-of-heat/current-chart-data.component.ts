@@ -7,12 +7,12 @@ import { Tooltip } from '../../../ui-kit/charts/chart-spec';
   template: `
     @for (item of values().items; track $index) {
       <p>
-        <span class="label">{{ $first ? values().title : item.label }}</span>
+        <span class="label" [textContent]="$first ? values().title : item.label"></span>
         <span>
           @if (item.color) {
             <i [style.background]="item.color"></i>
           }
-          <b>{{ item.value }}</b> {{ item.unit }}
+          <b [textContent]="item.value"></b> {{ item.unit }}
         </span>
       </p>
     }

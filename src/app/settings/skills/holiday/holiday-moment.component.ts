@@ -22,10 +22,9 @@ import { DayDatePipe } from '../../../ui-kit/temperature/day-date';
         [minDate]="earliest()"
         [disabled]="disabled()"
         [attr.disabled]="disabled() ? '' : null"
+        [textContent]="moment() | dayDate: dayFormat"
         (dateSelected)="choose($event, time())"
-      >
-        {{ moment() | dayDate: dayFormat }}
-      </button>
+      ></button>
       <button
         type="button"
         class="value"
@@ -34,10 +33,9 @@ import { DayDatePipe } from '../../../ui-kit/temperature/day-date';
         [time]="time()"
         [minimumTimeInSeconds]="earliestSeconds()"
         [attr.disabled]="disabled() ? '' : null"
+        [textContent]="moment() | dayDate: 'LT'"
         (timeChange)="choose(moment(), $event)"
-      >
-        {{ moment() | dayDate: 'LT' }}
-      </button>
+      ></button>
     </span>
   `,
   styleUrls: ['./value-box.css', './holiday-moment.component.css'],
