@@ -30,7 +30,7 @@ function askForHome(token: string): void {
   const headers = {
     Accept: 'application/json, text/plain, */*',
     Authorization,
-    // In a page from the tab's history, Chromium takes anything less for leave to answer with its copy, however old.
+    // After "back", and in a tab that was restored, Chromium would otherwise answer with its copy, however old.
     'Cache-Control': 'no-cache',
     'X-Amzn-Trace-Id': `kivo=${isWebView ? 'webview' : 'webapp'}-${version}`,
   };
@@ -46,7 +46,7 @@ function askForHome(token: string): void {
       request.onerror = reject;
       request.send();
     });
-  // But in a page from the tab's history, Firefox and Safari ask the server for nothing else.
+  // After "back", Firefox and Safari do not heed that header, but only what fetch() is told.
   const sendPastCopy = async (url: string): Promise<EarlyAnswer> => {
     const response = await fetch(url, { headers, cache: 'no-cache' });
     return { status: response.status, statusText: response.statusText, text: await response.text() };
